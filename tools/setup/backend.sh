@@ -1,0 +1,38 @@
+# How ./play gets a backend. It sets `root`, reads common.sh, and then this file.
+
+backend=$root/build/work/bin/valdor-backend
+
+# The same folder that the program takes by itself.
+backend_folder() {
+    local data=${XDG_DATA_HOME:-${HOME:+$HOME/.local/share}}
+    echo "${data:-$root/build/data}/valdor/backend"
+}
+
+# The game's hub port is fixed, so where another program has it, the next loopback address serves.
+start_backend() {
+    local folder=$1 last_byte
+    for last_byte in {1..9}; do
+        read -r _ < <(setsid "$backend" --folder "$folder" --host "127.0.0.$last_byte" --while-held "$folder/players.lock" \
+            < /dev/null 2> "$folder/log" 7>&- 8>&-) && return
+    done
+    stop "The local backend did not start: $(< "$folder/log")"
+}
+
+# Starts the backend unless it runs, and exports where it is. Each player holds a shared lock until this process ends, and
+# a backend that was started here ends with the last of them.
+join_backend() {
+    [ -z "${VALDOR_BASE_URL:-}" ] || return 0
+    local folder name value
+    folder=$(backend_folder)
+    (umask 077 && mkdir -p "$folder" && touch "$folder"/{players.lock,start.lock,log})
+    {
+        flock --shared 7
+        flock 8
+        "$backend" --folder "$folder" help &> /dev/null || start_backend "$folder"
+        # Not the game itself: whatever it opens, a browser say, would inherit the lock.
+        setsid tail --pid=$$ --sleep-interval=0.2 -f /dev/null < /dev/null &> /dev/null 8>&- &
+    } 7< "$folder/players.lock" 8< "$folder/start.lock"
+    while IFS== read -r name value; do
+        case $name in VALDOR_BASE_URL | VALDOR_AUTHORITY) export "$name=$value" ;; esac
+    done < "$folder/addresses"
+}

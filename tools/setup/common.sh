@@ -1,0 +1,79 @@
+# What the three commands share: installing what is missing, and building. They set `root` and then read this file.
+
+say() { printf '%s\n' "$*" >&2; }
+stop() { say "$*"; exit 1; }
+
+# The comment at the head of the command is its help.
+show_help() { sed -n '2,/^[^#]/s/^# \?//p' "$0"; }
+
+install_packages() {
+    command -v dpkg-query > /dev/null ||
+        { say "This is no Debian: going on as if all of tools/setup/packages.txt were installed."; return; }
+    local wanted missing as_root=()
+    wanted=$(sed 's/#.*//' "$root/tools/setup/packages.txt" | xargs -n 1 | sort -u)
+    # What a package provides counts too: some builds of nodejs bring npm, and conflict with Debian's.
+    missing=$(comm -23 <(echo "$wanted") <(dpkg-query -W -f '${db:Status-Status} ${Package},${Provides}\n' |
+        sed -n 's/^installed //p' | tr , '\n' | awk 'NF { print $1 }' | sort -u) | xargs)
+    [ -n "$missing" ] || return 0
+    say "Installing, which can take some minutes: $missing"
+    if [ "$(id -u)" != 0 ]; then
+        command -v sudo > /dev/null && sudo true ||
+            stop "These packages can only be installed by root or with sudo: $missing"
+        as_root=(sudo)
+    fi
+    local apt=("${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -q -o DPkg::Lock::Timeout=300)
+    "${apt[@]}" update > "$root/build/install.log" 2>&1 || say "The list of packages could not be renewed; trying with the old one."
+    # shellcheck disable=SC2086 # one word a package
+    "${apt[@]}" install -y --no-install-recommends $missing 2>&1 | tee -a "$root/build/install.log" | show_installing ||
+        stop "The packages could not be installed; build/install.log says why."
+}
+
+show_installing() {
+    local line count=0
+    while read -r line; do
+        case $line in
+        "Need to get"* | Fetched*) say "  $line" ;;
+        "Setting up"*) ((++count % 50)) || say "  $count packages are set up" ;;
+        esac
+    done
+}
+
+# build PRESET [TARGET...]: quiet where there is nothing to do. Two commands at once take turns.
+build() {
+    local preset=$1 folder=$root/build/$1
+    shift
+    mkdir -p "$root/build" 2> /dev/null && [ -w "$root/build" ] || stop "The folder $root/build cannot be written by this user."
+    (
+        flock 9
+        install_packages
+        for step in "$root"/tools/setup/*; do
+            if [ -x "$step" ]; then "$step" || exit 1; fi
+        done
+        if [ ! -f "$folder/build.ninja" ]; then
+            say "Preparing the build \"$preset\" ..."
+            cmake -S "$root" --preset "$preset" > "$root/build/configure.log" 2>&1 ||
+                stop "The build could not be prepared; build/configure.log says why."
+        fi
+        NINJA_STATUS='[%f/%t] ' ninja -C "$folder" ${JOBS:+-j "$JOBS"} "$@" | show_building ||
+            stop "The build failed; the compiler's messages stand above."
+    ) 9> "$root/build/lock" || exit 1
+}
+
+# One line that counts up on a terminal, one for each hundred steps in a log; all else is the compiler's.
+show_building() {
+    local line has_counted=
+    while IFS= read -r line; do
+        if [[ $line =~ ^\[([0-9]+)/([0-9]+)\] ]]; then
+            [[ $line == *Re-checking* ]] && continue
+            if [ -t 2 ]; then
+                printf '\rBuilding: %s of %s ' "${BASH_REMATCH[@]:1}" >&2
+                has_counted=yes
+            elif ((BASH_REMATCH[1] % 100 == 1)); then
+                say "Building: ${BASH_REMATCH[1]} of ${BASH_REMATCH[2]}"
+            fi
+        elif [[ $line != "ninja: Entering"* && $line != "ninja: no work"* && $line != "-- "* ]]; then
+            say "$line"
+        fi
+    done
+    [ -z "$has_counted" ] || printf '\r\033[K' >&2
+}
