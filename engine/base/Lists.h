@@ -1,0 +1,68 @@
+#pragma once
+#include "engine/base/Checked.h"
+
+#include <functional>
+#include <limits>
+#include <vector>
+
+// Small questions to lists. Wherever a function is asked for, a pointer to a member will do, also for a list of Refs.
+namespace Orbis {
+
+/// The first element whose key equals the value, or null.
+template <class List, class Key, class Value>
+auto* FindBy(List& list, Key key, const Value& value)
+{
+    return FindFirst(list, [&](const auto& element) { return std::invoke(key, element) == value; });
+}
+
+template <class T, class Test>
+std::vector<T> Where(const std::vector<T>& list, Test test)
+{
+    std::vector<T> matches;
+    for (const T& element : list)
+        if (std::invoke(test, element))
+            matches.push_back(element);
+    return matches;
+}
+
+template <class T, class Function>
+auto Select(const std::vector<T>& list, Function function)
+{
+    std::vector<std::remove_cvref_t<std::invoke_result_t<Function, const T&>>> results;
+    results.reserve(list.size());
+    for (const T& element : list)
+        results.push_back(std::invoke(function, element));
+    return results;
+}
+
+/// Of whole numbers, or of flags to count them. Stops at the ends of int.
+template <class List, class Function>
+int Sum(const List& list, Function function)
+{
+    std::int64_t sum = 0;
+    for (const auto& element : list)
+        sum += std::invoke(function, element);
+    return static_cast<int>(std::clamp<std::int64_t>(sum, std::numeric_limits<int>::min(), std::numeric_limits<int>::max()));
+}
+
+/// Lowest key first; equals keep their order. For short lists.
+template <class T, class Key>
+void SortBy(std::vector<T>& list, Key key)
+{
+    const auto isBefore = [&](const T& a, const T& b) { return std::invoke(key, a) < std::invoke(key, b); };
+    for (auto next = list.begin(); next != list.end(); ++next)
+        std::rotate(std::upper_bound(list.begin(), next, *next, isBefore), next, next + 1);
+}
+
+/// Takes the first element out of a short list.
+template <class T>
+T Dequeue(std::vector<T>& queue)
+{
+    if (queue.empty())
+        throw InvalidOperationError("The queue is empty.");
+    T first = std::move(queue.front());
+    queue.erase(queue.begin());
+    return first;
+}
+
+} // namespace Orbis

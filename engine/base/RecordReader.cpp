@@ -1,0 +1,335 @@
+#include "engine/base/AssetKey.h"
+#include "engine/base/Records.h"
+#include "engine/base/Text.h"
+#include "engine/base/TypeRegistry.h"
+
+#include <fmt/format.h>
+
+#include <bitset>
+#include <cmath>
+#include <simdjson.h>
+
+namespace Orbis {
+
+namespace {
+
+using Element = simdjson::dom::element;
+using Kind = simdjson::dom::element_type;
+
+constexpr std::string_view TypeTag = "_t";
+constexpr std::size_t MostMembers = 256;
+
+/// Gathers the way to the value while it unwinds, so that a sound read pays nothing for it.
+struct Misfit {
+    std::string Expected;
+    std::string_view Found;
+    std::string Way;
+};
+
+std::string_view KindName(Element json)
+{
+    switch (json.type()) {
+    case Kind::ARRAY:
+        return "Array";
+    case Kind::OBJECT:
+        return "Object";
+    case Kind::INT64:
+    case Kind::UINT64:
+        return "Integer";
+    case Kind::DOUBLE:
+        return "Float";
+    case Kind::STRING:
+        return "String";
+    case Kind::BOOL:
+        return "Boolean";
+    default:
+        return "Null";
+    }
+}
+
+[[noreturn]] void Fail(std::string expected, Element found)
+{
+    throw Misfit{std::move(expected), KindName(found)};
+}
+
+template <class T>
+T As(Element json, const char* expected)
+{
+    T value{};
+    if (json.get(value))
+        Fail(expected, json);
+    return value;
+}
+
+/// For what comes as text: keys of maps, dates and their like, and numbers that a peer has quoted.
+bool TryParse(std::string_view text, const Type& type, void* value)
+{
+    if (type.Kind == TypeKind::Text) {
+        static_cast<std::string*>(value)->assign(text);
+        return true;
+    }
+    if (type.Kind == TypeKind::Spelled)
+        return type.Parse(value, text);
+    if (type.Kind != TypeKind::Integer && type.Kind != TypeKind::Enumeration)
+        return false;
+    std::optional<std::int64_t> number = ParseNumber<std::int64_t>(text);
+    if (!number)
+        number = type.FindValue(text);
+    if (!number)
+        number = type.FindValue(text, true);
+    return number && type.SetInteger(value, *number);
+}
+
+bool TryReadInteger(Element json, const Type& type, void* value)
+{
+    switch (json.type()) {
+    case Kind::INT64:
+        return type.SetInteger(value, json.get_int64().value_unsafe());
+    case Kind::UINT64:
+        if (type.IsSigned || type.Size != sizeof(std::uint64_t))
+            return false;
+        *static_cast<std::uint64_t*>(value) = json.get_uint64().value_unsafe();
+        return true;
+    case Kind::DOUBLE: {
+        const double number = json.get_double().value_unsafe();
+        return number == std::trunc(number) && std::abs(number) < 9e18
+            && type.SetInteger(value, static_cast<std::int64_t>(number));
+    }
+    case Kind::STRING:
+        return TryParse(json.get_string().value_unsafe(), type, value);
+    default:
+        return false;
+    }
+}
+
+void ReadNumber(Element json, const Type& type, void* value)
+{
+    const std::optional<double> number
+        = json.is_string() ? ParseNumber<double>(json.get_string().value_unsafe()) : As<double>(json, "a number");
+    if (!number)
+        Fail("a number", json);
+    if (type.Size == sizeof(float))
+        *static_cast<float*>(value) = static_cast<float>(*number);
+    else
+        *static_cast<double*>(value) = *number;
+}
+
+bool ReadFlag(Element json)
+{
+    if (std::string_view text; !json.get(text) && (EqualIgnoringCase(text, "true") || EqualIgnoringCase(text, "false")))
+        return EqualIgnoringCase(text, "true");
+    return As<bool>(json, "true or false");
+}
+
+void ReadText(Element json, std::string& text)
+{
+    if (json.is_string())
+        text = json.get_string().value_unsafe();
+    else if (json.is_null())
+        text.clear();
+    else if (json.is_number() || json.is_bool())
+        text = simdjson::minify(json);
+    else
+        Fail("a text", json);
+}
+
+/// Peers mostly keep the order of the description, so the search begins where the last one ended.
+const TypeMember* FindMember(const Type& type, std::string_view name, std::size_t likely)
+{
+    if (likely < type.Members.size() && type.Members[likely].Name == name)
+        return &type.Members[likely];
+    if (const TypeMember* const exact = type.FindMember(name))
+        return exact;
+    for (const TypeMember& member : type.Members)
+        if (member.Name.size() == name.size() && EqualIgnoringCase(member.Name, name))
+            return &member;
+    return nullptr;
+}
+
+class RecordReader {
+public:
+    explicit RecordReader(const RecordRules& rules) : Rules(rules) {}
+
+    void Read(Element json, const Type& type, void* value) const
+    {
+        switch (type.Kind) {
+        case TypeKind::Bool:
+            *static_cast<bool*>(value) = ReadFlag(json);
+            return;
+        case TypeKind::Integer:
+        case TypeKind::Enumeration:
+            if (!TryReadInteger(json, type, value))
+                Fail(fmt::format("a whole number of {} bits", 8 * type.Size), json);
+            return;
+        case TypeKind::Number:
+            return ReadNumber(json, type, value);
+        case TypeKind::Text:
+            return ReadText(json, *static_cast<std::string*>(value));
+        case TypeKind::Asset:
+            return ReadText(json, static_cast<AssetKey*>(value)->Key);
+        case TypeKind::Spelled:
+            if (!json.is_string() || !type.Parse(value, json.get_string().value_unsafe()))
+                Fail(fmt::format("the text of a {}", type.ShortName()), json);
+            return;
+        case TypeKind::Vector:
+            return ReadVector(json, type, value);
+        case TypeKind::Class:
+            return ReadMembers(json, type, value);
+        case TypeKind::Optional:
+            type.Resize(value, json.is_null() ? 0 : 1);
+            if (!json.is_null())
+                Read(json, type.Element(), type.At(value, 0));
+            return;
+        case TypeKind::List:
+            return ReadList(json, type, value);
+        case TypeKind::Map:
+            return ReadMap(json, type, value);
+        case TypeKind::Record:
+            return ReadTarget(json, type, value);
+        case TypeKind::Reference:
+            throw InvalidOperationError(
+                "A reference to a scene's object cannot be read from a record: leave it out of Describe.");
+        }
+    }
+
+private:
+    void ReadVector(Element json, const Type& type, void* value) const
+    {
+        const auto object = As<simdjson::dom::object>(json, "an object");
+        const Type& element = type.Element();
+        for (std::size_t i = 0; i < type.Size / element.Size; i++) {
+            const std::string_view name(&"xyzw"[i], 1);
+            Element component;
+            if (object.at_key_case_insensitive(name).get(component))
+                throw Misfit{fmt::format("the member \"{}\"", name), "none"};
+            Read(component, element, static_cast<char*>(value) + i * element.Size);
+        }
+    }
+
+    void ReadList(Element json, const Type& type, void* list) const
+    {
+        type.Resize(list, 0);
+        if (json.is_null())
+            return;
+        const auto items = As<simdjson::dom::array>(json, "a list");
+        constexpr std::size_t MostCounted = 0xFFFFFF; // where the parser's count sticks
+        if (items.size() >= MostCounted)
+            Fail("a shorter list", json);
+        const Type& element = type.Element();
+        type.Resize(list, items.size());
+        std::size_t index = 0;
+        try {
+            for (const Element item : items) {
+                Read(item, element, type.At(list, index));
+                index++;
+            }
+        } catch (Misfit& misfit) {
+            misfit.Way.insert(0, fmt::format("[{}]", index));
+            throw;
+        }
+    }
+
+    void ReadMap(Element json, const Type& type, void* map) const
+    {
+        type.Resize(map, 0);
+        if (json.is_null())
+            return;
+        for (const simdjson::dom::key_value_pair entry : As<simdjson::dom::object>(json, "an object")) {
+            const auto readKey = [&](void* key) {
+                if (!TryParse(entry.key, type.Key(), key))
+                    throw Misfit{fmt::format("keys that each name a {}", type.Key().ShortName()), "another"};
+            };
+            Read(entry.value, type.Element(), type.Insert(map, readKey));
+        }
+    }
+
+    void ReadTarget(Element json, const Type& type, void* ref) const
+    {
+        if (json.is_null())
+            return type.SetTarget(ref, nullptr, nullptr);
+        const Type& declared = type.Element();
+        const Type& actual = declared.Create && !Rules.WritesTypeTags ? declared : TaggedType(json, declared);
+        Shared* const made = actual.Create();
+        const auto record = Ref<Shared>::Adopt(made, made);
+        void* const instance = dynamic_cast<void*>(made);
+        Read(json, actual, instance);
+        type.SetTarget(ref, made, actual.Cast(instance, declared));
+    }
+
+    const Type& TaggedType(Element json, const Type& declared) const
+    {
+        std::string_view tag;
+        const bool hasTag = !json.at_key(TypeTag).get(tag);
+        if (declared.Create && (!hasTag || tag == declared.ShortName()))
+            return declared;
+        if (!json.is_object())
+            throw InvalidOperationError(fmt::format(
+                "esse converter deveria tratar apenas casos de OBJETOS que possuem _t. JTokenType = {}", KindName(json)));
+        if (const Type* const named = Rules.Types ? Rules.Types->Find(tag, &declared) : nullptr; named && named->Create)
+            return *named;
+        if (declared.Create)
+            return declared;
+        throw InvalidOperationError(fmt::format("Unknown type '{}' implementing interface {}", tag, declared.Name));
+    }
+
+    void ReadMembers(Element json, const Type& type, void* instance) const
+    {
+        if (json.is_null())
+            return;
+        std::bitset<MostMembers> seen;
+        std::size_t seenCount = 0;
+        std::size_t likely = 0;
+        for (const simdjson::dom::key_value_pair entry : As<simdjson::dom::object>(json, "an object")) {
+            const TypeMember* const member = FindMember(type, entry.key, likely);
+            if (!member)
+                continue;
+            ReadMember(entry.value, *member, instance);
+            const auto index = static_cast<std::size_t>(member - type.Members.data());
+            seenCount += seen.test(index) ? 0 : 1;
+            seen.set(index);
+            likely = index + 1;
+        }
+        if (!Rules.RequiresAllMembers || seenCount == type.Members.size())
+            return;
+        for (std::size_t i = 0; i < type.Members.size(); i++)
+            if (!seen.test(i))
+                throw Misfit{fmt::format("the member \"{}\"", type.Members[i].Name), "none"};
+    }
+
+    void ReadMember(Element json, const TypeMember& member, void* instance) const
+    {
+        try {
+            Read(json, member.ValueType(), member.In(instance));
+        } catch (Misfit& misfit) {
+            misfit.Way.insert(0, fmt::format(".{}", member.Name));
+            throw;
+        }
+    }
+
+    const RecordRules& Rules;
+};
+
+} // namespace
+
+void ReadRecord(std::string_view json, const Type& type, void* value, const RecordRules& rules)
+{
+    // A parser's buffers take many times the text's size: each thread keeps them for the usual texts, not for a giant.
+    constexpr std::size_t LargestKept = 2 << 20;
+    thread_local simdjson::dom::parser idle;
+    simdjson::dom::parser parser = std::exchange(idle, simdjson::dom::parser()); // a record's constructor may read, too
+
+    if (constexpr std::string_view ByteOrderMark = "\xEF\xBB\xBF"; json.starts_with(ByteOrderMark))
+        json.remove_prefix(ByteOrderMark.size());
+    Element root;
+    if (const simdjson::error_code error = parser.parse(json.empty() ? "" : json.data(), json.size()).get(root))
+        throw FormatError(fmt::format("The text is not JSON: {}", simdjson::error_message(error)));
+    try {
+        RecordReader(rules).Read(root, type, value);
+    } catch (const Misfit& misfit) {
+        throw FormatError(fmt::format("${}: expected {}, found {}.", misfit.Way, misfit.Expected, misfit.Found));
+    }
+    if (json.size() <= LargestKept)
+        idle = std::move(parser);
+}
+
+} // namespace Orbis

@@ -1,0 +1,56 @@
+#include "engine/host/Windowed.h"
+
+#include "engine/graphics/Quality.h"
+#include "engine/graphics/Renderer.h"
+#include "engine/host/Engine.h"
+#include "engine/platform/Window.h"
+
+#include <chrono>
+#include <thread>
+
+namespace Orbis {
+
+namespace {
+
+constexpr TimeSpan LongestGameFrame = TimeSpan::FromSeconds(1.0 / 3);
+constexpr int FrameCapWhilePaused = 10;
+
+/// Keeps frames on a beat, and measures them.
+class FramePacer {
+public:
+    /// Sleeps until the next frame is due, and gives the time since the last one began.
+    TimeSpan AwaitFrame(int framesPerSecond)
+    {
+        // From when the last one was due, so that oversleeping doesn't add up; but late frames aren't made up for.
+        Due = std::max(Due + std::chrono::nanoseconds(std::chrono::seconds(1)) / std::max(framesPerSecond, 1), Time::now());
+        std::this_thread::sleep_until(Due);
+        const Time::time_point now = Time::now();
+        return TimeSpan::FromSeconds(std::chrono::duration<double>(now - std::exchange(Began, now)).count());
+    }
+
+private:
+    using Time = std::chrono::steady_clock;
+
+    Time::time_point Began = Time::now();
+    Time::time_point Due = Began;
+};
+
+} // namespace
+
+void RunWindowUntil(const std::function<bool()>& condition)
+{
+    Engine& engine = Engine::Current();
+    Window& window = Engine::Get<Window>();
+    Engine::Get<Renderer>(); // also a window with nothing in it is cleared and shown
+    const Subscription closing = window.CloseAsked.Subscribe([&] { engine.RequestQuit(); });
+    const Subscription pausing = window.MinimisedChanged.Subscribe([&](bool isMinimised) { engine.SetPaused(isMinimised); });
+    FramePacer pacer;
+    while (!engine.IsQuitRequested() && !condition()) {
+        const TimeSpan elapsed = pacer.AwaitFrame(engine.IsPaused() ? FrameCapWhilePaused : Engine::Get<Quality>().FrameCap);
+        window.Poll();
+        engine.Clock.LongestGameFrame = engine.IsPaused() ? TimeSpan() : LongestGameFrame;
+        engine.Step(elapsed);
+    }
+}
+
+} // namespace Orbis

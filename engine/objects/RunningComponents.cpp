@@ -1,0 +1,98 @@
+#include "engine/objects/RunningComponents.h"
+
+#include "engine/base/Console.h"
+
+namespace Orbis {
+
+void RunningComponents::Join(Component& component)
+{
+    if (component.Started)
+        Enlist(component);
+    else
+        Starting.emplace_back(component);
+}
+
+void RunningComponents::Enlist(Component& component)
+{
+    for (std::size_t callback = 0; callback < FrameCallbackCount; callback++) {
+        Lists[callback].Members.push_back(&component);
+        component.Places[callback] = static_cast<std::uint32_t>(Lists[callback].Members.size());
+    }
+}
+
+void RunningComponents::Leave(Component& component)
+{
+    if (component.Started)
+        for (std::size_t callback = 0; callback < FrameCallbackCount; callback++)
+            Leave(component, static_cast<FrameCallback>(callback));
+}
+
+void RunningComponents::Leave(Component& component, FrameCallback callback)
+{
+    const auto index = static_cast<std::size_t>(callback);
+    if (const std::uint32_t place = std::exchange(component.Places[index], 0)) {
+        Lists[index].Members[place - 1] = nullptr;
+        Lists[index].HasGaps = true;
+    }
+}
+
+void RunningComponents::Start()
+{
+    for (std::size_t i = 0; i < Starting.size(); i++) {
+        Component* const component = Starting[i].Get();
+        if (component && component->Running && !std::exchange(component->Started, true)) {
+            Enlist(*component);
+            Guard([component] { component->OnStarted(); });
+        }
+    }
+    Starting.clear();
+}
+
+/// Who joins meanwhile waits for the next call: a component that switches itself off and on must not be called for ever.
+template <void (Component::*Callback)()>
+void RunningComponents::CallAll(const List& list)
+{
+    for (std::size_t i = 0, count = list.Members.size(); i < count; i++)
+        if (Component* const component = list.Members[i]; component && component->IsAlive())
+            Guard([component] { (component->*Callback)(); });
+}
+
+void RunningComponents::Call(FrameCallback callback)
+{
+    const List& list = Lists[static_cast<std::size_t>(callback)];
+    switch (callback) {
+    case FrameCallback::Step:
+        return CallAll<&Component::OnStep>(list);
+    case FrameCallback::Update:
+        return CallAll<&Component::OnUpdate>(list);
+    case FrameCallback::LateUpdate:
+        return CallAll<&Component::OnLateUpdate>(list);
+    case FrameCallback::Rendered:
+        return CallAll<&Component::OnRendered>(list);
+    }
+}
+
+void RunningComponents::Pause(Component& component, bool isPaused)
+{
+    Guard([&] { component.OnPaused(isPaused); });
+}
+
+void RunningComponents::Quit(Component& component)
+{
+    Guard([&] { component.OnQuit(); });
+}
+
+void RunningComponents::Tidy()
+{
+    for (std::size_t callback = 0; callback < FrameCallbackCount; callback++) {
+        List& list = Lists[callback];
+        if (!std::exchange(list.HasGaps, false))
+            continue;
+        std::erase(list.Members, nullptr);
+        std::uint32_t place = 0;
+        for (Component* const component : list.Members)
+            component->Places[callback] = ++place;
+    }
+}
+
+} // namespace Orbis
