@@ -1,0 +1,137 @@
+#include "engine/canvas/Box.h"
+
+#include "engine/canvas/MeshWriter.h"
+#include "engine/canvas/Theme.h"
+
+namespace Orbis {
+
+void Box::Describe(TypeBuilder<Box>& type)
+{
+    type.Name("Orbis.Box");
+    type.Base<Graphic>();
+    type.Shorthand({"Style"}, &Box::ReadStyle);
+    type.Member("Style", &Box::StyleName);
+    type.Member("Look", &Box::OwnLook);
+    type.Member("Radius", &Box::Radii);
+    type.Member("Lip", &Box::LipHeight);
+    type.Member("Light", &Box::LightWidth);
+    type.Member("Shade", &Box::Shade);
+    type.Member("Ring", &Box::Ring);
+    type.Member("RingColour", &Box::RingColour);
+    type.Member("Fill", &Box::Fill);
+    type.Member("FillEnd", &Box::FillEnd);
+    type.Member("From", &Box::From);
+    type.Member("Reach", &Box::Reach);
+}
+
+/// Here a misspelt style can still be told with its place in the file.
+void Box::ReadStyle(const Authored& text)
+{
+    const Authored style = text["Style"];
+    if (!style.Text().empty() && !Theme::Current().FindBox(style.Text()))
+        style.Fail("a box of the theme and a colour, as \"button mint\"");
+    StyleName = style.Text();
+}
+
+void Box::SetStyle(std::string_view style)
+{
+    if (style == StyleName && !OwnLook)
+        return;
+    if (!style.empty() && !Theme::Current().FindBox(style))
+        throw NotFoundError(fmt::format("The theme has no box \"{}\".", style));
+    StyleName = style;
+    OwnLook.reset();
+    MarkLook();
+}
+
+std::string_view Box::Role() const
+{
+    return Theme::Current().RoleOf(StyleName);
+}
+
+void Box::SetLook(const BoxStyle& look)
+{
+    OwnLook = look;
+    Radii.reset();
+    LipHeight.reset();
+    LightWidth.reset();
+    Shade = true;
+    Ring.reset();
+    Fill.reset();
+    FillEnd.reset();
+    MarkLook();
+}
+
+void Box::SetRadius(float radius)
+{
+    Radii = Vector4(radius);
+    MarkLook();
+}
+
+void Box::SetFill(Colour fill)
+{
+    Fill = fill;
+    MarkLook();
+}
+
+void Box::MarkLook()
+{
+    Resolved.reset();
+    MarkVertices();
+}
+
+const BoxStyle& Box::Look() const
+{
+    if (!Resolved)
+        Resolved = Resolve();
+    return *Resolved;
+}
+
+BoxStyle Box::Resolve() const
+{
+    BoxStyle look = OwnLook ? *OwnLook
+        : StyleName.empty() ? BoxStyle{}
+                            : Theme::Current().FindBox(StyleName).value_or(BoxStyle{});
+    look.Radii = Radii.value_or(look.Radii);
+    look.InnerOffset.y = LipHeight.value_or(look.InnerOffset.y);
+    if (LightWidth) {
+        look.ShineWidth = *LightWidth;
+        look.Shine = *LightWidth > 0 ? Theme::Shine : 0;
+    }
+    if (!Shade)
+        look.Shadow.A = 0;
+    if (Ring) {
+        look.Outline = RingColour;
+        look.OutlineWidth = *Ring;
+        look.OutlineOutside = 1;
+    }
+    if (Fill) {
+        look.Fill = *Fill;
+        look.GradientReach = Vector2(0);
+    }
+    if (FillEnd) {
+        look.FillEnd = *FillEnd;
+        look.GradientFrom = {2 * From.x - 1, 1 - 2 * From.y};
+        look.GradientReach = 2.f * Reach;
+    }
+    return look;
+}
+
+void Box::WriteMesh(MeshWriter& mesh)
+{
+    BoxStyle look = Look();
+    if (look.InnerOffset.y > 0)
+        look.InnerOffset.y *= glm::mix(1.f, PressedLip, Pressed);
+    mesh.AddBox(mesh.Area(), look);
+    if (GetColour() != Colour::White())
+        for (LayerVertex& vertex : mesh.Vertices())
+            MeshWriter::Tint(vertex, GetColour());
+}
+
+void Box::OnMembersChanged()
+{
+    Resolved.reset();
+    Graphic::OnMembersChanged();
+}
+
+} // namespace Orbis

@@ -1,0 +1,62 @@
+#pragma once
+#include "engine/canvas/BoxStyle.h"
+#include "engine/canvas/Graphic.h"
+
+namespace Orbis {
+
+/// A rounded box over its rectangle, multiplied by the colour. It starts from a `Style` of the theme, such as
+/// "button pink", or from a `Look` of its own, or plain white. Single words in a file change that:
+///   "Radius" (one, or four counter-clockwise from the lower left), "Lip", "Light", "Shade": false (no shadow)
+///   "Ring" (the width of an outline around it) with "RingColour"
+///   "Fill", running to "FillEnd" from "From" over "Reach": both in shares of the box from its upper left
+class Box : public Graphic {
+public:
+    static void Describe(TypeBuilder<Box>& type);
+
+    const std::string& Style() const { return StyleName; }
+    /// Throws NotFoundError for what the theme doesn't have.
+    void SetStyle(std::string_view style);
+    /// The theme's colour that the style names, as "pink"; texts ask what is written on it.
+    std::string_view Role() const;
+
+    /// All taken together, at rest and without the colour.
+    const BoxStyle& Look() const;
+    /// Stands in for the style and all single words.
+    void SetLook(const BoxStyle& look);
+    void SetRadius(float radius);
+    void SetFill(Colour fill);
+
+    /// The height of the lower lip at rest.
+    float Lip() const { return std::max(Look().InnerOffset.y, 0.f); }
+    /// From 0 at rest to 1 when held down, where `PressedLip` of the lip is left. Moving the box is the widget's matter.
+    void SetPressed(float share) { SetForVertices(Pressed, share); }
+    static constexpr float PressedLip = 0.3f;
+
+    void WriteMesh(MeshWriter& mesh) override;
+
+protected:
+    void OnMembersChanged() override;
+
+private:
+    void ReadStyle(const Authored& text);
+    BoxStyle Resolve() const;
+    void MarkLook();
+
+    std::string StyleName;
+    std::optional<BoxStyle> OwnLook;
+    std::optional<Vector4> Radii;
+    std::optional<float> LipHeight;
+    std::optional<float> LightWidth;
+    bool Shade = true;
+    std::optional<float> Ring;
+    Colour RingColour;
+    std::optional<Colour> Fill;
+    std::optional<Colour> FillEnd;
+    Vector2 From{0.5f, 0};
+    Vector2 Reach{0, 1};
+
+    float Pressed = 0;
+    mutable std::optional<BoxStyle> Resolved;
+};
+
+} // namespace Orbis

@@ -1,0 +1,267 @@
+#include "engine/canvas/Canvas.h"
+
+#include "engine/canvas/CanvasMesh.h"
+#include "engine/canvas/CanvasScaler.h"
+#include "engine/canvas/CanvasSystem.h"
+#include "engine/canvas/Rectangle.h"
+#include "engine/graphics/Camera.h"
+#include "engine/host/Engine.h"
+#include "engine/platform/Screen.h"
+
+#include <glm/gtc/matrix_transform.hpp>
+
+namespace Orbis {
+
+void Describe(TypeBuilder<CanvasMode>& type)
+{
+    type.Name("Orbis.CanvasMode");
+    type.Value("Overlay", CanvasMode::Overlay);
+    type.Value("Camera", CanvasMode::Camera);
+    type.Value("World", CanvasMode::World);
+}
+
+void Canvas::Describe(TypeBuilder<Canvas>& type)
+{
+    type.Name("Orbis.Canvas");
+    type.Base<CanvasPart>();
+    type.Member("Mode", &Canvas::OwnMode);
+    type.Member("Camera", &Canvas::OwnCamera);
+    type.Member("PlaneDistance", &Canvas::Distance);
+    type.Member("SortingLayer", &Canvas::Layer);
+    type.Member("SortingOrder", &Canvas::Order);
+    type.Member("OverrideSorting", &Canvas::Overrides);
+    type.Member("PixelPerfect", &Canvas::PixelPerfect);
+    type.Member("ScaleFactor", &Canvas::Factor);
+    type.Member("AdditionalShaderChannels", &Canvas::AdditionalShaderChannels);
+}
+
+Canvas::Canvas() = default;
+Canvas::~Canvas() = default;
+
+Canvas* Canvas::Outer() const
+{
+    const SceneObject* const parent = Owner().Parent();
+    const Rectangle* const above = parent ? Rectangle::Of(*parent) : nullptr;
+    return above ? above->NearestCanvas() : nullptr;
+}
+
+Canvas& Canvas::Root() const
+{
+    const Canvas* const outer = Outer();
+    return outer ? outer->Root() : const_cast<Canvas&>(*this);
+}
+
+const Canvas& Canvas::Sorter() const
+{
+    const Canvas* const outer = Overrides ? nullptr : Outer();
+    return outer ? outer->Sorter() : *this;
+}
+
+bool Canvas::IsShown() const
+{
+    const Canvas* const outer = Outer();
+    return IsRunning() && (!outer || outer->IsShown());
+}
+
+void Canvas::SetMode(CanvasMode mode)
+{
+    OwnMode = mode;
+    Fit();
+}
+
+void Canvas::SetCamera(ObjectRef<Camera> camera)
+{
+    OwnCamera = camera;
+    Fit();
+}
+
+void Canvas::SetPlaneDistance(float distance)
+{
+    Distance = distance;
+    Fit();
+}
+
+void Canvas::SetScaleFactor(float factor)
+{
+    Factor = factor;
+    Fit();
+}
+
+void Canvas::SetOverrideSorting(bool overrides)
+{
+    if (std::exchange(Overrides, overrides) != overrides)
+        Place().Wake();
+}
+
+void Canvas::SetPixelPerfect(bool isPixelPerfect)
+{
+    if (std::exchange(PixelPerfect, isPixelPerfect) != isPixelPerfect)
+        Place().Wake();
+}
+
+bool Canvas::IsOverlay() const
+{
+    const Canvas& root = Root();
+    return root.OwnMode == CanvasMode::Overlay || (root.OwnMode == CanvasMode::Camera && !root.OwnCamera);
+}
+
+Sorting Canvas::EffectiveSorting() const
+{
+    const Canvas& sorter = Sorter();
+    return {sorter.Layer, sorter.Order};
+}
+
+float Canvas::ReferencePixelsPerUnit() const
+{
+    const ObjectRef<CanvasScaler> scaler = Root().Owner().Find<CanvasScaler>();
+    return scaler ? scaler->ReferencePixelsPerUnit : CanvasScaler::UsualPixelsPerUnit;
+}
+
+ObjectRef<Camera> Canvas::EventCamera() const
+{
+    if (IsOverlay())
+        return nullptr;
+    const ObjectRef<Camera> camera = GetCamera();
+    return camera ? camera : Camera::First();
+}
+
+std::optional<Vector2> Canvas::ScreenToCanvas(Vector2 screenPoint) const
+{
+    const Canvas& root = Root();
+    if (root.OwnMode != CanvasMode::World)
+        return screenPoint / root.Factor + root.Place().Area().Corner();
+    const ObjectRef<Camera> camera = EventCamera();
+    return camera ? camera->ScreenToLocal(screenPoint, root.Owner().LocalToWorld()) : std::nullopt;
+}
+
+Vector2 Canvas::CanvasToScreen(Vector2 point) const
+{
+    const Canvas& root = Root();
+    if (root.OwnMode != CanvasMode::World)
+        return (point - root.Place().Area().Corner()) * root.Factor;
+    const Vector3 inWorld = root.Owner().LocalToWorld() * Vector4{point, 0, 1};
+    const ObjectRef<Camera> camera = EventCamera();
+    return camera ? camera->WorldToScreen(inWorld) : inWorld;
+}
+
+int Canvas::RunCount() const
+{
+    return Mesh ? int(Mesh->Layer.Runs.size()) : 0;
+}
+
+/// Sizes and places a root canvas on the screen. Writes nothing where all is as it was.
+void Canvas::Fit()
+{
+    Rectangle* const place = Rectangle::Of(Owner());
+    if (!place || place->OwnCanvas != this || !Owner().IsActive())
+        return;
+    const bool isOnScreen = IsRoot() && OwnMode != CanvasMode::World;
+    if (std::exchange(place->IsPlacedByCanvas, isOnScreen) && !isOnScreen && !IsRoot()) {
+        // Made as a root and then hung below another canvas: the place before a camera means nothing there.
+        Owner().SetLocalPosition({place->Placed, 0});
+        Owner().SetLocalRotation(NoRotation);
+        Owner().SetLocalScale(Vector3(1));
+        place->Fill();
+    }
+    if (!isOnScreen)
+        return;
+
+    const Vector2 pixels = glm::max(IsOverlay() ? Engine::Get<Screen>().Size() : OwnCamera->PixelSize(), 1.f);
+    if (const ObjectRef<CanvasScaler> scaler = Owner().Find<CanvasScaler>(); scaler && scaler->IsEnabled())
+        Factor = scaler->FactorFor(pixels);
+    Factor = std::max(Factor, 0.001f);
+    place->Put(Vector2(0.5f), Vector2(0), pixels / Factor);
+    Stand(pixels);
+}
+
+void Canvas::Stand(Vector2 pixels)
+{
+    Stance wanted{{pixels / 2.f, 0}, NoRotation, Factor};
+    if (!IsOverlay()) {
+        const SceneObject& eye = OwnCamera->Owner();
+        const Quaternion view = eye.Rotation();
+        wanted = {eye.Position() + view * Forward * Distance, view, OwnCamera->HeightAt(Distance) * Factor / pixels.y};
+    }
+    SceneObject& object = Owner();
+    if (wanted == Stood && object.LocalToWorld() == StoodMatrix)
+        return;
+    const Vector3 inherited = object.Parent() ? object.Parent()->WorldScale() : Vector3(1);
+    object.SetPosition(wanted.Position);
+    object.SetRotation(wanted.Rotation);
+    object.SetLocalScale(wanted.Scale / glm::max(glm::abs(inherited), 1e-6f));
+    Stood = wanted;
+    StoodMatrix = object.LocalToWorld();
+}
+
+/// Tells the renderer where and when the mesh is drawn.
+void Canvas::Present()
+{
+    if (!Mesh)
+        return;
+    DrawnLayer& layer = Mesh->Layer;
+    layer.SetShown(IsShown() && !layer.Runs.empty());
+    if (!layer.IsShown())
+        return;
+    const Canvas& root = Root();
+    layer.World = root.Owner().LocalToWorld();
+    if (&root != this)
+        layer.World = glm::translate(layer.World, Vector3(CanvasRuns::Carried(&Place(), nullptr), 0));
+    layer.Sorting = {Layer, Order};
+    layer.Sequence = Sequence;
+    layer.Space = IsOverlay() ? LayerSpace::Overlay : root.OwnMode == CanvasMode::Camera ? LayerSpace::Camera : LayerSpace::World;
+    layer.Viewer = root.OwnCamera;
+    layer.Holder = root.Owner();
+}
+
+void Canvas::ReleaseMesh()
+{
+    if (Mesh)
+        Mesh->Layer.SetShown(false);
+    Mesh = nullptr;
+}
+
+void Canvas::OnMembersChanged()
+{
+    CanvasPart::OnMembersChanged();
+    Place().Wake();
+    Fit();
+}
+
+void Canvas::OnCreated()
+{
+    Rectangle& place = Place();
+    place.OwnCanvas = this;
+    place.Wake();
+    CanvasSystem::Current().Canvases.push_back(this);
+    Fit();
+}
+
+void Canvas::OnEnabled()
+{
+    CanvasPart::OnEnabled();
+    if (!Mesh)
+        Place().Wake();
+    Fit();
+}
+
+void Canvas::OnDisabled()
+{
+    CanvasPart::OnDisabled();
+    if (Mesh)
+        Mesh->Layer.SetShown(false);
+    else if (Rectangle* const place = Rectangle::Of(Owner()))
+        place->Wake();
+}
+
+void Canvas::OnDestroyed()
+{
+    std::erase(CanvasSystem::Current().Canvases, this);
+    ReleaseMesh();
+    if (Rectangle* const place = Rectangle::Of(Owner()); place && place->OwnCanvas == this) {
+        place->OwnCanvas = nullptr;
+        place->IsPlacedByCanvas = false;
+        place->Wake();
+    }
+}
+
+} // namespace Orbis

@@ -1,0 +1,9 @@
+#pragma once
+
+namespace Orbis {
+
+class TypeRegistry;
+
+void AddCanvasTypes(TypeRegistry& types);
+
+} // namespace Orbis

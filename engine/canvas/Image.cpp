@@ -1,0 +1,248 @@
+#include "engine/canvas/Image.h"
+
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/CanvasScaler.h"
+#include "engine/canvas/MeshWriter.h"
+#include "engine/canvas/Rectangle.h"
+#include "engine/graphics/Sprite.h"
+
+namespace Orbis {
+
+namespace {
+
+Rect ToRect(Vector4 edges)
+{
+    return {edges[0], edges[1], edges[2], edges[3]};
+}
+
+/// The part of an area that is given in shares of it.
+Rect PartOf(const Rect& area, const Rect& shares)
+{
+    return Rect::At(area.Corner() + shares.Corner() * area.Size(), shares.Size() * area.Size());
+}
+
+/// Repeats a picture from the lower left; the last row and column are cut.
+void WriteTiles(MeshWriter& mesh, const Rect& area, const Rect& uv, Vector2 tile, Colour colour)
+{
+    constexpr float MostASide = 128; // tinier tiles grow: they would only flood the mesh
+    tile = glm::max(tile, area.Size() / MostASide);
+    const Vector2 tiles = area.Size() / tile;
+    for (float row = 0; row < tiles.y - 1e-3f; row++)
+        for (float column = 0; column < tiles.x - 1e-3f; column++) {
+            const Vector2 step{column, row};
+            const Vector2 share = glm::min(tiles - step, 1.f);
+            mesh.AddPicture(Rect::At(area.Corner() + step * tile, share * tile), PartOf(uv, Rect::At(Vector2(0), share)), colour);
+        }
+}
+
+} // namespace
+
+void Describe(TypeBuilder<ImageType>& type)
+{
+    type.Name("Orbis.ImageType");
+    type.Value("Simple", ImageType::Simple);
+    type.Value("Sliced", ImageType::Sliced);
+    type.Value("Tiled", ImageType::Tiled);
+    type.Value("Filled", ImageType::Filled);
+}
+
+void Describe(TypeBuilder<ImageFill>& type)
+{
+    type.Name("Orbis.ImageFill");
+    type.Value("FromLeft", ImageFill::FromLeft);
+    type.Value("FromRight", ImageFill::FromRight);
+    type.Value("FromBottom", ImageFill::FromBottom);
+    type.Value("FromTop", ImageFill::FromTop);
+    type.Value("Clockwise", ImageFill::Clockwise);
+    type.Value("CounterClockwise", ImageFill::CounterClockwise);
+}
+
+void Image::Describe(TypeBuilder<Image>& type)
+{
+    type.Name("Orbis.Image");
+    type.Base<Graphic>();
+    type.Member("Sprite", &Image::Shown);
+    type.Member("Type", &Image::Mode);
+    type.Member("FillMethod", &Image::Growth);
+    type.Member("FillAmount", &Image::Amount);
+    type.Member("PixelsPerUnitMultiplier", &Image::Fineness);
+    type.Member("PreserveAspect", &Image::KeepsShape);
+    type.Member("UseSpriteMesh", &Image::HasOwnShape);
+    type.Member("FillCentre", &Image::HasCentre);
+}
+
+Ref<Sprite> Image::GetSprite() const
+{
+    return Shown.Get();
+}
+
+void Image::SetSprite(Ref<Sprite> sprite)
+{
+    Shown = std::move(sprite);
+    MarkAll();
+}
+
+void Image::SetSpriteKey(std::string key)
+{
+    Shown = AssetRef<Sprite>(std::move(key));
+    MarkAll();
+}
+
+void Image::SetType(ImageType type)
+{
+    if (std::exchange(Mode, type) != type)
+        MarkAll();
+}
+
+void Image::SetPixelsPerUnitMultiplier(float multiplier)
+{
+    if (std::exchange(Fineness, multiplier) != multiplier)
+        MarkAll();
+}
+
+float Image::PixelsPerUnit() const
+{
+    const Ref<Sprite> sprite = GetSprite();
+    const Canvas* const canvas = Place().NearestCanvas();
+    return (sprite ? sprite->PixelsPerUnit : CanvasScaler::UsualPixelsPerUnit)
+        / (canvas ? canvas->ReferencePixelsPerUnit() : CanvasScaler::UsualPixelsPerUnit);
+}
+
+Ref<Texture> Image::MainTexture() const
+{
+    const Ref<Sprite> sprite = GetSprite();
+    return sprite ? sprite->Texture() : nullptr;
+}
+
+void Image::SetNativeSize()
+{
+    if (const Ref<Sprite> sprite = GetSprite())
+        SetFixedSize(sprite->Size() / PixelsPerUnit());
+}
+
+Sizes Image::Measure(int axis)
+{
+    const Ref<Sprite> sprite = GetSprite();
+    if (!sprite)
+        return {};
+    const bool stretches = (Mode == ImageType::Sliced || Mode == ImageType::Tiled) && sprite->HasBorder();
+    const float pixels = stretches ? (sprite->Border[axis] + sprite->Border[axis + 2]) / Fineness : sprite->Size()[axis];
+    return {.Preferred = pixels / PixelsPerUnit()};
+}
+
+void Image::WriteMesh(MeshWriter& mesh)
+{
+    const Ref<Sprite> sprite = GetSprite();
+    const Rect& area = mesh.Area();
+    // A sprite that is broken has been reported; a white block in its place would help nobody.
+    if (area.Size().x <= 0 || area.Size().y <= 0 || (!sprite && !Shown.Key.empty()))
+        return;
+    const Rect place = sprite ? DrawnArea(area, *sprite) : area;
+    const Rect uv = sprite ? ToRect(sprite->OuterUv()) : Rect{0, 0, 1, 1};
+    if (Mode == ImageType::Filled)
+        WriteFilled(mesh, place, uv);
+    else if (sprite && (Mode == ImageType::Tiled || (Mode == ImageType::Sliced && sprite->HasBorder())))
+        WriteSlices(mesh, *sprite);
+    else if (sprite && HasOwnShape)
+        WriteSpriteMesh(mesh, *sprite);
+    else
+        mesh.AddPicture(place, uv, GetColour());
+}
+
+Rect Image::Fitted(const Rect& area, Vector2 size) const
+{
+    if (size.x <= 0 || size.y <= 0)
+        return area;
+    const Vector2 ratio = area.Size() / size;
+    const Vector2 fitted = size * std::min(ratio.x, ratio.y);
+    return Rect::At(area.Corner() + (area.Size() - fitted) * Place().Pivot(), fitted);
+}
+
+/// Without the sprite's padding.
+Rect Image::DrawnArea(const Rect& area, const Sprite& sprite) const
+{
+    const Vector2 size = glm::max(sprite.Size(), 1.f);
+    const Vector4 padding = sprite.Padding / Vector4{size, size};
+    return PartOf(KeepsShape ? Fitted(area, size) : area, {padding[0], padding[1], 1 - padding[2], 1 - padding[3]});
+}
+
+void Image::WriteSpriteMesh(MeshWriter& mesh, const Sprite& sprite) const
+{
+    const Rect area = KeepsShape ? Fitted(mesh.Area(), sprite.Size()) : mesh.Area();
+    const Rect bounds = sprite.Bounds();
+    const SpriteMesh shape = sprite.Mesh();
+    const auto corner = [&](std::size_t i) {
+        const std::size_t index = shape.Indices[i];
+        LayerVertex vertex;
+        vertex.Position = {area.Corner() + (shape.Vertices.at(index) - bounds.Corner()) / bounds.Size() * area.Size(), 0};
+        vertex.Colour = GetColour().ToBytes();
+        vertex.Uv[0] = {shape.Uvs.at(index), 0, 0};
+        return vertex;
+    };
+    for (std::size_t i = 0; i + 2 < shape.Indices.size(); i += 3)
+        mesh.AddTriangle(corner(i), corner(i + 1), corner(i + 2));
+}
+
+void Image::WriteSlices(MeshWriter& mesh, const Sprite& sprite) const
+{
+    const float unit = 1 / (PixelsPerUnit() * std::max(Fineness, 0.01f));
+    const Rect& area = mesh.Area();
+    Vector4 border = sprite.Border * unit;
+    // Borders shrink together where there is no room for both, so that round corners stay round.
+    const Vector2 room = area.Size() / glm::max(Vector2{border[0] + border[2], border[1] + border[3]}, 1e-3f);
+    const float shrink = std::min({1.f, room.x, room.y});
+    border *= shrink;
+    const Vector4 padding = sprite.HasBorder() ? sprite.Padding * unit * shrink : Vector4(0);
+    const Vector4 outer = sprite.OuterUv();
+    const Vector4 inner = sprite.HasBorder() ? sprite.InnerUv() : outer;
+
+    const float x[] = {area.Left + padding[0], area.Left + border[0], area.Right - border[2], area.Right - padding[2]};
+    const float y[] = {area.Bottom + padding[1], area.Bottom + border[1], area.Top - border[3], area.Top - padding[3]};
+    const float u[] = {outer[0], inner[0], inner[2], outer[2]};
+    const float v[] = {outer[1], inner[1], inner[3], outer[3]};
+    const Vector2 tile = ToRect(inner).Size() * sprite.Texture()->Size() * unit;
+    for (int column = 0; column < 3; column++)
+        for (int row = 0; row < 3; row++) {
+            const Rect place{x[column], y[row], x[column + 1], y[row + 1]};
+            const Rect uv{u[column], v[row], u[column + 1], v[row + 1]};
+            const bool isLeftOut = column == 1 && row == 1 && !HasCentre && sprite.HasBorder();
+            if (isLeftOut || place.Size().x <= 0 || place.Size().y <= 0)
+                continue;
+            if (Mode == ImageType::Tiled)
+                WriteTiles(
+                    mesh, place, uv, {column == 1 ? tile.x : place.Size().x, row == 1 ? tile.y : place.Size().y}, GetColour());
+            else
+                mesh.AddPicture(place, uv, GetColour());
+        }
+}
+
+void Image::WriteFilled(MeshWriter& mesh, Rect place, Rect uv) const
+{
+    const float amount = glm::clamp(Amount, 0.f, 1.f);
+    if (amount <= 0)
+        return;
+    Rect shown{0, 0, 1, 1};
+    switch (Growth) {
+    case ImageFill::FromLeft:
+        shown.Right = amount;
+        break;
+    case ImageFill::FromRight:
+        shown.Left = 1 - amount;
+        break;
+    case ImageFill::FromBottom:
+        shown.Top = amount;
+        break;
+    case ImageFill::FromTop:
+        shown.Bottom = 1 - amount;
+        break;
+    case ImageFill::Clockwise:
+    case ImageFill::CounterClockwise:
+        if (amount >= 1)
+            break;
+        mesh.AddSector(place, uv, GetColour(), 0, Growth == ImageFill::Clockwise ? amount : -amount);
+        return;
+    }
+    mesh.AddPicture(PartOf(place, shown), PartOf(uv, shown), GetColour());
+}
+
+} // namespace Orbis

@@ -1,0 +1,23 @@
+#include "engine/canvas/RectangleMask.h"
+
+namespace Orbis {
+
+void RectangleMask::Describe(TypeBuilder<RectangleMask>& type)
+{
+    type.Name("Orbis.RectangleMask");
+    type.Base<Mask>();
+    type.Member("Padding", &RectangleMask::Inset);
+}
+
+void RectangleMask::SetPadding(const Edges& padding)
+{
+    Inset = padding;
+    MarkMask();
+}
+
+Rect RectangleMask::Opening() const
+{
+    return Inset.Inside(Mask::Opening());
+}
+
+} // namespace Orbis

@@ -1,0 +1,11 @@
+#include "engine/canvas/TouchArea.h"
+
+namespace Orbis {
+
+void TouchArea::Describe(TypeBuilder<TouchArea>& type)
+{
+    type.Name("Orbis.TouchArea");
+    type.Base<Graphic>();
+}
+
+} // namespace Orbis

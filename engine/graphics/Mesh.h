@@ -1,0 +1,68 @@
+#pragma once
+#include "engine/base/Ref.h"
+#include "engine/graphics/GpuName.h"
+#include "engine/graphics/Picture.h"
+
+#include <functional>
+#include <list>
+
+namespace Orbis {
+
+template <class T>
+class TypeBuilder;
+
+struct MeshVertex {
+    /// What the colour's alpha says. A tinted vertex holds a shade: two thirds is the tint itself, white is white.
+    enum Paint : std::uint8_t { FirstTint = 0, SecondTint = 128, OwnColour = 255 };
+
+    Vector3 Position;
+    Vector3 Normal;
+    PackedColour Colour;
+};
+
+/// Seen from outside, triangles go clockwise: cross(b - a, c - a) points out.
+struct MeshData {
+    std::vector<MeshVertex> Vertices;
+    std::vector<std::uint16_t> Indices;
+};
+
+/// A mesh at one level of detail.
+class MeshShape {
+public:
+    MeshShape(MeshData data, float detail);
+
+    const MeshData Data;
+    const float Detail;
+    const float Radius; // around the origin
+
+    /// For the renderer: binds the vertices and indices.
+    void Bind();
+
+private:
+    GpuName Array{GpuName::Kind::VertexArray};
+    GpuName VertexBuffer{GpuName::Kind::Buffer};
+    GpuName IndexBuffer{GpuName::Kind::Buffer};
+};
+
+/// Triangles that any number of objects share. Toys are assets with the key "meshes/<name>".
+class Mesh : public Shared {
+public:
+    static void Describe(TypeBuilder<Mesh>& type);
+
+    /// Builds the triangles as finely as asked: 1 suits a match, 1.5 a close-up, 0.6 slow devices.
+    using Recipe = std::function<MeshData(float detail)>;
+
+    /// The same at every detail.
+    explicit Mesh(MeshData data);
+    /// Built when first needed, which without a display may be never.
+    explicit Mesh(Recipe recipe) : Build(std::move(recipe)) {}
+
+    /// A recipe that fails is reported once and gives no triangles.
+    MeshShape& Shape(float detail = 1);
+
+private:
+    Recipe Build;
+    std::list<MeshShape> Shapes;
+};
+
+} // namespace Orbis

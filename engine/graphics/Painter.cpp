@@ -1,0 +1,370 @@
+#include "engine/graphics/Painter.h"
+
+#include "engine/graphics/Gl.h"
+#include "engine/graphics/Shader.h"
+
+#include <glm/ext/matrix_clip_space.hpp>
+#include <glm/ext/matrix_transform.hpp>
+
+#include <algorithm>
+#include <array>
+#include <tuple>
+
+namespace Orbis {
+
+/// The shaders' block `Frame`.
+struct Painter::FrameBlock {
+    Matrix ViewProjection{1};
+    Matrix Shadow{0}; // all zero leads to the map's empty corner
+    Matrix ClipToWorld{1};
+    Vector4 LightDirection{0};
+    Vector4 Sun{0};
+    Vector4 FromAbove{0};
+    Vector4 FromBelow{0};
+    Vector4 Zenith{0};
+    Vector4 Horizon{0};
+    Vector4 Fog{0};
+    Vector4 CameraPosition{0, 0, 0, 1};
+    Vector4 CameraRight{1, 0, 0, 0};
+    Vector4 CameraUp{0, 1, 0, 0};
+};
+
+namespace {
+
+/// The six sides of what a camera sees.
+class Frustum {
+public:
+    explicit Frustum(const Matrix& viewProjection)
+    {
+        const Matrix rows = glm::transpose(viewProjection);
+        for (int side = 0; side < 6; side++) {
+            const Vector4 plane = side % 2 ? rows[3] - rows[side / 2] : rows[3] + rows[side / 2];
+            Planes[std::size_t(side)] = plane / glm::length(Vector3(plane));
+        }
+    }
+
+    bool Touches(const Vector4& middle, float radius) const
+    {
+        return std::ranges::none_of(Planes, [&](const Vector4& plane) { return glm::dot(plane, middle) < -radius; });
+    }
+
+private:
+    std::array<Vector4, 6> Planes;
+};
+
+void SetBlending(Blending blending)
+{
+    if (blending == Blending::None)
+        return glDisable(GL_BLEND);
+    glEnable(GL_BLEND);
+    // Alpha has factors of its own: the colours' would thin it, and pictures read back would have holes.
+    if (blending == Blending::Add)
+        glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE, GL_ZERO, GL_ONE);
+    else
+        glBlendFuncSeparate(
+            blending == Blending::Alpha ? GL_SRC_ALPHA : GL_ONE, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+}
+
+/// The stencil counts the shapes that are open at a pixel.
+void SetMask(MaskStep step, int depth)
+{
+    const bool shows = step == MaskStep::Draw;
+    glColorMask(shows, shows, shows, shows);
+    if (shows && depth == 0)
+        return glDisable(GL_STENCIL_TEST);
+    glEnable(GL_STENCIL_TEST);
+    glStencilFunc(GL_EQUAL, step == MaskStep::Close ? depth + 1 : depth, 0xFF);
+    glStencilOp(GL_KEEP, GL_KEEP, shows ? GL_KEEP : step == MaskStep::Open ? GL_INCR : GL_DECR);
+}
+
+void SetClearColour(Colour colour)
+{
+    glClearColor(colour.R * colour.A, colour.G * colour.A, colour.B * colour.A, colour.A);
+}
+
+/// Layers have no instances: their place stands in the attributes' constant values.
+void SetPlace(const Matrix& world)
+{
+    const Matrix rows = glm::transpose(world);
+    for (int row = 0; row < 3; row++)
+        glVertexAttrib4fv(AtRow + GLuint(row), &rows[row].x);
+}
+
+} // namespace
+
+Painter::Painter()
+{
+    Quad.ResizeVertices(4);
+    Quad.SetQuadIndices(1);
+    const Vector2 corners[] = {{0, 0}, {0, 1}, {1, 1}, {1, 0}};
+    for (std::size_t index = 0; index < 4; index++) {
+        LayerVertex& vertex = Quad.EditVertices(index, 1)[0];
+        vertex.Position = {corners[index], 0};
+        vertex.Uv[0] = {corners[index], 0, 0};
+    }
+}
+
+Painter::~Painter() = default;
+
+void Painter::Begin()
+{
+    if (!BlockBuffer) {
+        BlockBuffer.Create();
+        InstanceBuffer.Create();
+        NoVertices.Create();
+    }
+    glEnable(GL_DEPTH_TEST);
+    glEnable(GL_CULL_FACE);
+    glDepthFunc(GL_LEQUAL);
+    glDepthMask(GL_TRUE);
+}
+
+void Painter::Send(const FrameBlock& block)
+{
+    glBindBufferBase(GL_UNIFORM_BUFFER, 0, *BlockBuffer);
+    glBufferData(GL_UNIFORM_BUFFER, sizeof block, &block, GL_STREAM_DRAW);
+}
+
+void Painter::Survey(const DrawList& list)
+{
+    Candidates.clear();
+    for (const DrawnObject& object : list.Objects) {
+        const Vector3 x = object.World[0];
+        const Vector3 y = object.World[1];
+        const Vector3 z = object.World[2];
+        const float scale = std::sqrt(std::max({glm::dot(x, x), glm::dot(y, y), glm::dot(z, z)}));
+        const bool isMirrored = glm::dot(x, glm::cross(y, z)) < 0;
+        Candidates.push_back({&object, object.Look, object.Shape->Radius * scale, object.Look->Shader().Queue(), isMirrored});
+    }
+}
+
+/// Leaves the wanted objects that are in sight in `Chosen`.
+template <class Wanted>
+void Painter::Choose(const Matrix& viewProjection, Wanted wanted)
+{
+    const Frustum sight(viewProjection);
+    Chosen.clear();
+    for (const Candidate& candidate : Candidates)
+        if (wanted(candidate) && sight.Touches(candidate.Object->World[3], candidate.Reach))
+            Chosen.push_back(candidate);
+}
+
+void Painter::SendInstances()
+{
+    if (Chosen.empty())
+        return;
+    Instances.clear();
+    for (const Candidate& candidate : Chosen) {
+        const Matrix rows = glm::transpose(candidate.Object->World);
+        Instances.push_back({{rows[0], rows[1], rows[2]}, candidate.Object->Tints});
+    }
+    FillBuffer<Instance>(GL_ARRAY_BUFFER, *InstanceBuffer, Instances, GL_STREAM_DRAW);
+}
+
+/// Null if the material's shader is broken.
+const ShaderProgram* Painter::Use(const Material& material, int pass)
+{
+    const ShaderProgram* program = material.Shader().ProgramFor({&material, &Keywords, &Material::Globals()}, pass);
+    if (program) {
+        program->Use(material, White);
+        SetBlending(material.Shader().Blend());
+    }
+    return program;
+}
+
+/// Draws `count` of the chosen objects, which share a mesh, with the material in use.
+void Painter::DrawInstances(std::size_t first, std::size_t count)
+{
+    MeshShape& shape = *Chosen[first].Object->Shape;
+    shape.Bind();
+    glFrontFace(Chosen[first].IsMirrored ? GL_CCW : GL_CW);
+    glBindBuffer(GL_ARRAY_BUFFER, *InstanceBuffer);
+    // This version of the interface has no base instance, so the attributes point at the group's begin.
+    const auto point = [first](GLuint place, GLenum type, std::size_t offset) {
+        glVertexAttribPointer(place, 4, type, type == GL_UNSIGNED_BYTE, sizeof(Instance),
+            reinterpret_cast<void*>(first * sizeof(Instance) + offset));
+    };
+    for (GLuint row = 0; row < 3; row++)
+        point(AtRow + row, GL_FLOAT, row * sizeof(Vector4));
+    point(AtTintA, GL_UNSIGNED_BYTE, offsetof(Instance, Tints.A));
+    point(AtTintB, GL_UNSIGNED_BYTE, offsetof(Instance, Tints.B));
+    glDrawElementsInstanced(GL_TRIANGLES, GLsizei(shape.Data.Indices.size()), GL_UNSIGNED_SHORT, nullptr, GLsizei(count));
+    Counts.Draws++;
+    Counts.Triangles += int(shape.Data.Indices.size() / 3 * count);
+}
+
+/// One draw for all chosen objects that share material and mesh.
+void Painter::DrawChosenTogether()
+{
+    const auto kind = [](const Candidate& one) { return std::tuple(one.Look, one.Object->Shape, one.IsMirrored); };
+    std::ranges::sort(Chosen, {}, kind);
+    SendInstances();
+    bool isUsable = false;
+    for (std::size_t first = 0, end = 0; first < Chosen.size(); first = end) {
+        while (end < Chosen.size() && kind(Chosen[end]) == kind(Chosen[first]))
+            end++;
+        if (first == 0 || Chosen[first].Look != Chosen[first - 1].Look)
+            isUsable = Use(*Chosen[first].Look) != nullptr;
+        if (isUsable)
+            DrawInstances(first, end - first);
+    }
+}
+
+void Painter::DrawShadows(const Matrix& cameraToWorld, const Lighting& lighting, FrameBlock& block)
+{
+    Chosen.clear();
+    if (ShadowSize > 0 && lighting.ShadowDistance > 0) {
+        block.ViewProjection = ShadowMap::Aim(cameraToWorld, block.LightDirection, lighting.ShadowDistance, ShadowSize);
+        Choose(block.ViewProjection, [](const Candidate& one) { return one.Object->CastsShadow; });
+    }
+    if (Chosen.empty())
+        return Shadows.BindAny();
+
+    block.Shadow = glm::scale(glm::translate(Matrix(1), Vector3(0.5f)), Vector3(0.5f)) * block.ViewProjection;
+    for (Candidate& candidate : Chosen)
+        candidate.Look = &Caster;
+    Send(block);
+    Shadows.Begin(ShadowSize);
+    DrawChosenTogether();
+    Shadows.Finish();
+}
+
+void Painter::DrawSky()
+{
+    if (!Use(Sky))
+        return;
+    glFrontFace(GL_CCW);
+    glBindVertexArray(*NoVertices);
+    glDrawArrays(GL_TRIANGLES, 0, 3);
+    Counts.Draws++;
+}
+
+void Painter::DrawLayer(DrawnLayer& layer)
+{
+    layer.Bind();
+    SetPlace(layer.World);
+    glDisable(GL_CULL_FACE);
+    const LayerRun* last = nullptr;
+    const ShaderProgram* program = nullptr;
+    for (const LayerRun& run : layer.Runs) {
+        if (!run.Look || run.IndexCount == 0 || std::size_t(run.FirstIndex) + run.IndexCount > layer.Indices().size())
+            continue;
+        // After a run with a texture of its own the material's must come back.
+        if (!last || run.Look != last->Look || (last->MainTexture && !run.MainTexture))
+            program = Use(*run.Look);
+        if (!last || run.Mask != last->Mask || run.MaskDepth != last->MaskDepth)
+            SetMask(run.Mask, run.MaskDepth);
+        last = &run;
+        if (!program)
+            continue;
+        program->SetRun(run);
+        glDrawElements(GL_TRIANGLES, GLsizei(run.IndexCount), GL_UNSIGNED_INT,
+            reinterpret_cast<void*>(run.FirstIndex * sizeof(std::uint32_t)));
+        Counts.Draws++;
+        Counts.Triangles += int(run.IndexCount / 3);
+    }
+    SetMask(MaskStep::Draw, 0);
+    glEnable(GL_CULL_FACE);
+}
+
+/// The chosen objects and the list's layers.
+void Painter::DrawTransparent(const DrawList& list, const Matrix& view)
+{
+    // Depth along the view, not distance: canvases at one plane distance must come out equal. For the same reason
+    // rounding errors don't count.
+    const auto nearness = [&](const Matrix& world) { return -std::round((view * world[3]).z * 256); };
+    TransparentItems.clear();
+    for (const Candidate& candidate : Chosen)
+        TransparentItems.push_back({candidate.Object->Sorting, nearness(candidate.Object->World), 0, TransparentItems.size()});
+    for (const auto& [layer, sorting] : list.Layers)
+        TransparentItems.push_back({sorting, nearness(layer->World), layer->Sequence, TransparentItems.size()});
+    std::ranges::sort(TransparentItems, {},
+        [](const TransparentItem& item) { return std::tuple(item.Sorting, item.Nearness, item.Sequence, item.Index); });
+    SendInstances();
+    for (const TransparentItem& item : TransparentItems) {
+        if (item.Index >= Chosen.size())
+            DrawLayer(*list.Layers[item.Index - Chosen.size()].Layer);
+        else if (Use(*Chosen[item.Index].Look))
+            DrawInstances(item.Index, 1);
+    }
+}
+
+void Painter::Draw(const DrawList& list, const Viewpoint& viewpoint, const Lighting& lighting, Surface surface)
+{
+    const Matrix cameraToWorld = glm::inverse(viewpoint.View);
+    FrameBlock block{
+        .LightDirection = {glm::normalize(lighting.Direction), 0},
+        .Sun = {lighting.Sun, 1},
+        .FromAbove = {lighting.FromAbove, 1},
+        .FromBelow = {lighting.FromBelow, 1},
+        .Zenith = {lighting.Zenith, 1},
+        .Horizon = {lighting.Horizon, 1},
+        .Fog = {lighting.FogStart, 1 / std::max(lighting.FogEnd - lighting.FogStart, 1e-3f), 0, 0},
+        .CameraPosition = cameraToWorld[3],
+        .CameraRight = cameraToWorld[0],
+        .CameraUp = cameraToWorld[1],
+    };
+    Begin();
+    Survey(list);
+    DrawShadows(cameraToWorld, lighting, block);
+
+    block.ViewProjection = viewpoint.Projection * viewpoint.View;
+    block.ClipToWorld = glm::inverse(block.ViewProjection);
+    Send(block);
+    surface.Bind();
+    if (viewpoint.Background)
+        SetClearColour(*viewpoint.Background);
+    glClear((viewpoint.Background ? GL_COLOR_BUFFER_BIT : 0) | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+
+    const auto choose
+        = [&](DrawQueue queue) { Choose(block.ViewProjection, [queue](const Candidate& one) { return one.Queue == queue; }); };
+    choose(DrawQueue::Opaque);
+    DrawChosenTogether();
+    glDepthMask(GL_FALSE);
+    if (viewpoint.HasSky) // only now, so that it costs nothing where it is hidden
+        DrawSky();
+    choose(DrawQueue::Ground);
+    DrawChosenTogether();
+    choose(DrawQueue::Transparent);
+    DrawTransparent(list, viewpoint.View);
+}
+
+void Painter::DrawOverlay(const DrawList& list, Surface surface)
+{
+    constexpr float depth = 1e5f; // what is turned out of the screen's plane must not be cut off
+    Begin();
+    Send({.ViewProjection = glm::orthoLH_NO(0.0f, float(surface.Width), 0.0f, float(surface.Height), -depth, depth)});
+    surface.Bind();
+    glClear(GL_STENCIL_BUFFER_BIT);
+    glDisable(GL_DEPTH_TEST);
+    Chosen.clear();
+    DrawTransparent(list, Matrix(1));
+}
+
+void Painter::Cover(Surface surface, Texture& source, Material& material)
+{
+    Begin();
+    Send({.ViewProjection = glm::orthoLH_NO(0.0f, 1.0f, 0.0f, 1.0f, -1.0f, 1.0f)});
+    surface.Bind();
+    glDisable(GL_DEPTH_TEST);
+    glDisable(GL_CULL_FACE);
+    Quad.Bind();
+    SetPlace(Matrix(1));
+    for (int pass = 0; pass < material.Shader().Passes(); pass++) {
+        if (const ShaderProgram* program = Use(material, pass)) {
+            program->SetRun({});
+            program->SetMainTexture(source);
+            glDrawElements(GL_TRIANGLES, 6, GL_UNSIGNED_INT, nullptr);
+            Counts.Draws++;
+        }
+    }
+}
+
+void Painter::Clear(Surface surface, Colour colour)
+{
+    surface.Bind();
+    SetClearColour(colour);
+    glClear(GL_COLOR_BUFFER_BIT);
+}
+
+} // namespace Orbis

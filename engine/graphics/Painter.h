@@ -1,0 +1,95 @@
+#pragma once
+#include "engine/graphics/DrawList.h"
+#include "engine/graphics/Framebuffer.h"
+#include "engine/graphics/Lighting.h"
+#include "engine/graphics/ShaderText.h"
+#include "engine/graphics/ShadowMap.h"
+
+#include <optional>
+
+namespace Orbis {
+
+class ShaderProgram;
+
+/// From where a picture is seen, and on what ground.
+struct Viewpoint {
+    Matrix View{1};
+    Matrix Projection{1};
+    std::optional<Colour> Background; // none keeps what the surface shows
+    bool HasSky = false;
+};
+
+/// What the device was given.
+struct DrawCounts {
+    int Draws = 0;
+    int Triangles = 0;
+};
+
+/// Draws lists: shadows, opaque objects, sky, marks on the ground, then all that is transparent.
+/// Every method needs the context. Once warm it allocates nothing.
+class Painter {
+public:
+    Painter();
+    ~Painter();
+
+    void Draw(const DrawList& list, const Viewpoint& viewpoint, const Lighting& lighting, Surface surface);
+    /// The list's layers over what the surface shows, in its pixels.
+    void DrawOverlay(const DrawList& list, Surface surface);
+    /// A quad over the whole surface for each pass of the material. Its uv0 and its x and y go from 0 to 1.
+    void Cover(Surface surface, Texture& source, Material& material);
+    static void Clear(Surface surface, Colour colour);
+
+    MaterialValues Keywords; // on for all that this painter draws
+    int ShadowSize = 1024;   // 0: no shadows
+    DrawCounts Counts;       // add up until somebody resets them
+
+private:
+    struct FrameBlock;
+    struct Instance {
+        Vector4 Rows[3];
+        Orbis::Tints Tints;
+    };
+    /// An object with what choosing and ordering ask of it.
+    struct Candidate {
+        const DrawnObject* Object;
+        Material* Look;
+        float Reach;
+        DrawQueue Queue;
+        bool IsMirrored;
+    };
+    struct TransparentItem {
+        Orbis::Sorting Sorting;
+        float Nearness;
+        int Sequence;
+        std::size_t Index; // in Chosen; beyond its end in the list's layers
+    };
+
+    void Begin();
+    void Send(const FrameBlock& block);
+    void Survey(const DrawList& list);
+    template <class Wanted>
+    void Choose(const Matrix& viewProjection, Wanted wanted);
+    void SendInstances();
+    const ShaderProgram* Use(const Material& material, int pass = 0);
+    void DrawInstances(std::size_t first, std::size_t count);
+    void DrawChosenTogether();
+    void DrawShadows(const Matrix& cameraToWorld, const Lighting& lighting, FrameBlock& block);
+    void DrawSky();
+    void DrawTransparent(const DrawList& list, const Matrix& view);
+    void DrawLayer(DrawnLayer& layer);
+
+    Material Caster{"ShadowCaster"};
+    Material Sky{"Sky"};
+    Texture White{Picture(1, 1, PackedColour(255))};
+    DrawnLayer Quad;
+    ShadowMap Shadows;
+    GpuName BlockBuffer{GpuName::Kind::Buffer};
+    GpuName InstanceBuffer{GpuName::Kind::Buffer};
+    GpuName NoVertices{GpuName::Kind::VertexArray};
+    std::vector<Candidate> Candidates;
+    std::vector<Candidate> Chosen;
+    std::vector<Instance> Instances;
+    std::vector<TransparentItem> TransparentItems;
+};
+
+} // namespace Orbis

@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/graphics/toys/Studio.h"
+#include "engine/graphics/toys/ToyTexture.h"
+#include "engine/host/System.h"
+
+#include <deque>
+#include <filesystem>
+
+namespace Orbis {
+
+/// Gets toys' textures their pictures: from the player's folder where an earlier run left them, or else from the studio.
+class ToyPictures final : public System {
+public:
+    ToyPictures();
+
+    /// May be called in the midst of drawing: a kept picture is there at once, any other waits to be taken.
+    void Order(ToyTexture& texture);
+
+    /// Between pictures, with the context. One a frame keeps the game moving. False if none was waiting.
+    bool TakeNext();
+    bool TakeAll();
+
+    /// Where pictures are kept; all else in there is removed. Set it before the first is ordered.
+    std::filesystem::path Shelf;
+
+private:
+    std::filesystem::path FileOf(const ToyTexture& texture);
+    void Keep(const ToyTexture& texture, Picture picture);
+
+    std::deque<Ref<ToyTexture>> Waiting;
+    std::optional<Studio> Room;
+    std::filesystem::path Folder;
+};
+
+} // namespace Orbis

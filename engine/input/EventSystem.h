@@ -1,0 +1,71 @@
+#pragma once
+#include "engine/assets/AssetRef.h"
+#include "engine/input/InputActions.h"
+#include "engine/input/InputEvents.h"
+#include "engine/objects/Component.h"
+
+#include <map>
+#include <memory>
+
+namespace Orbis {
+
+class TrackedPointer;
+
+/// Brings pointers and navigation to the handlers of `Handlers.h`. Without one nothing can be touched; of several only the
+/// one that began to run last works.
+class EventSystem final : public Component {
+public:
+    static void Describe(TypeBuilder<EventSystem>& type);
+
+    /// Absent if none runs.
+    static ObjectRef<EventSystem> Current();
+
+    EventSystem();
+    ~EventSystem() override;
+
+    /// How many pixels a pointer moves before a drag begins. Unless it is set: a tenth of an inch, at least 10.
+    int DragThreshold() const;
+    void SetDragThreshold(int pixels) { Threshold = pixels; }
+
+    /// Whether arrow keys and gamepad move the selection and submit it.
+    bool SendsNavigationEvents = true;
+
+    /// Uses "UI/Navigate" and "UI/Submit", and switches them and "UI/Click" on. Null gives `input/Interface.json`.
+    void SetActions(Ref<InputActions> actions);
+    Ref<InputActions> GetActions() const { return UsedActions; }
+
+    /// A press selects what it lands on, or nothing.
+    ObjectRef<SceneObject> Selected() const { return Selection; }
+    void Select(ObjectRef<SceneObject> object);
+    /// Whether keys or a gamepad were used more recently than a pointer, so that the selection should be shown.
+    bool IsNavigating() const { return Navigating; }
+
+    /// Anywhere, also on what blocks touches.
+    bool PressBeganThisFrame() const;
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    void OnUpdate() override;
+    bool IsCurrent() const;
+    void Follow(const PointerChange& change);
+    void Follow(const WheelTurn& turn);
+    void Steer(const InputActionEvent& event);
+    void Move();
+    void Submit();
+
+    AssetRef<InputActions> Actions;
+    int Threshold = 0;
+
+    Ref<InputActions> UsedActions;
+    std::vector<Subscription> Subscriptions;
+    std::map<int, std::shared_ptr<TrackedPointer>> Pointers; // shared with a call that may switch this off
+    ObjectRef<SceneObject> Selection;
+    Vector2 Heading{0};
+    float SecondsToNextMove = 0;
+    bool Navigating = false;
+};
+
+} // namespace Orbis

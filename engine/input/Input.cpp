@@ -1,0 +1,91 @@
+#include "engine/input/Input.h"
+
+#include "engine/base/Text.h"
+#include "engine/host/Engine.h"
+#include "engine/input/SdlInput.h"
+#include "engine/platform/Screen.h"
+#include "engine/platform/Window.h"
+
+namespace Orbis {
+
+namespace {
+
+struct ButtonStick {
+    Control Stick, Left, Right, Up, Down;
+};
+
+constexpr ButtonStick ButtonSticks[] = {
+    {Control::Wasd, Control::A, Control::D, Control::W, Control::S},
+    {Control::Arrows, Control::Left, Control::Right, Control::Up, Control::Down},
+    {Control::Pad, Control::PadLeft, Control::PadRight, Control::PadUp, Control::PadDown},
+};
+
+} // namespace
+
+Input::Input() : Translator(std::make_unique<SdlInput>(*this))
+{
+    WindowEvents = Engine::Get<Window>().EventArrived.Subscribe([this](const SDL_Event& event) {
+        Translator->Translate(event, {Engine::Get<Screen>().Size(), Engine::Get<Window>().PixelsPerPoint()});
+    });
+}
+
+Input::~Input() = default;
+
+void Input::Send(const InputEvent& event)
+{
+    Waiting.push_back(event);
+}
+
+void Input::Type(std::string_view text)
+{
+    for (std::size_t at = 0; at < text.size();)
+        Send(KeyStroke{.Character = NextCodePoint(text, at)});
+}
+
+void Input::SetTyping(bool isTyping)
+{
+    Typing = isTyping;
+    SdlInput::SetTextInput(isTyping);
+}
+
+void Input::Run(FramePhase phase)
+{
+    if (phase != FramePhase::Input)
+        return;
+    if (Engine::Get<Window>().IsShown())
+        Translator->Start();
+    HasPressBegun = false;
+    Arrived.clear();
+    std::swap(Arrived, Waiting);
+    for (const InputEvent& event : Arrived)
+        std::visit([this](const auto& change) { Apply(change); }, event);
+}
+
+void Input::Apply(const PointerChange& change)
+{
+    LastPosition = change.Position;
+    if (change.Phase != PointerPhase::Moved)
+        std::erase(PressedPointers, change.Id);
+    if (change.Phase == PointerPhase::Pressed) {
+        PressedPointers.push_back(change.Id);
+        HasPressBegun = true;
+    }
+    Apply(ControlChange{Control::PointerPress, {PressedPointers.empty() ? 0 : 1, 0}});
+    PointerChanged(change);
+}
+
+void Input::Apply(const ControlChange& change)
+{
+    if (change.Source == Control::None || ValueOf(change.Source) == change.Value)
+        return;
+    Values[std::size_t(change.Source)] = change.Value;
+    ControlChanged(change.Source);
+    for (const auto& [stick, left, right, up, down] : ButtonSticks) {
+        if (change.Source != left && change.Source != right && change.Source != up && change.Source != down)
+            continue;
+        const Vector2 way{int(IsDown(right)) - int(IsDown(left)), int(IsDown(up)) - int(IsDown(down))};
+        Apply(ControlChange{stick, way == Vector2{0} ? way : glm::normalize(way)});
+    }
+}
+
+} // namespace Orbis

@@ -1,0 +1,63 @@
+#pragma once
+#include "engine/host/System.h"
+#include "engine/input/InputEvents.h"
+#include "engine/objects/Event.h"
+
+#include <array>
+#include <memory>
+
+namespace Orbis {
+
+class SdlInput;
+
+/// The devices: `Engine::Get<Input>()`. The window, tests and on-screen controls all come in through `Send`. What was sent
+/// is handed on in order at the start of the next frame, so a press and a release within one frame both count.
+class Input final : public System {
+public:
+    Input();
+    ~Input() override;
+
+    void Send(const InputEvent& event);
+    void Press(Control button) { Send(ControlChange{button, {1, 0}}); }
+    void Release(Control button) { Send(ControlChange{button, {0, 0}}); }
+    /// One stroke for each character.
+    void Type(std::string_view text);
+
+    Vector2 ValueOf(Control control) const { return Values[std::size_t(control)]; }
+    bool IsDown(Control control) const { return ValueOf(control) != Vector2{0}; }
+    /// Whether the mouse or a finger went down in this frame, anywhere, also on what blocks touches.
+    bool PressBeganThisFrame() const { return HasPressBegun; }
+    /// Of the pointer that last did something.
+    Vector2 PointerPosition() const { return LastPosition; }
+
+    /// While a text field has the focus, the window's keys arrive as strokes and not as controls, and an on-screen keyboard
+    /// is open.
+    void SetTyping(bool isTyping);
+    bool IsTyping() const { return Typing; }
+
+    Event<const PointerChange&> PointerChanged;
+    Event<const WheelTurn&> WheelTurned;
+    /// Only where the value really changed.
+    Event<Control> ControlChanged;
+    Event<const KeyStroke&> Typed;
+
+    void Run(FramePhase phase) override;
+
+private:
+    void Apply(const PointerChange& change);
+    void Apply(const WheelTurn& turn) { WheelTurned(turn); }
+    void Apply(const ControlChange& change);
+    void Apply(const KeyStroke& stroke) { Typed(stroke); }
+
+    std::unique_ptr<SdlInput> Translator;
+    Subscription WindowEvents;
+    std::vector<InputEvent> Waiting;
+    std::vector<InputEvent> Arrived;
+    std::array<Vector2, ControlCount> Values{};
+    std::vector<int> PressedPointers;
+    Vector2 LastPosition{0};
+    bool HasPressBegun = false;
+    bool Typing = false;
+};
+
+} // namespace Orbis

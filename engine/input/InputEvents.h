@@ -1,0 +1,51 @@
+#pragma once
+#include "engine/base/Maths.h"
+#include "engine/input/Control.h"
+
+#include <variant>
+
+// What devices report. Places are screen pixels from the lower left corner.
+namespace Orbis {
+
+/// Fingers have the ids from 0 on.
+inline constexpr int MouseId = -1;
+
+enum class PointerPhase {
+    Moved,
+    Pressed,
+    Released,
+    Lost // the mouse has left the window, or the system has taken the finger: it lets go without a click
+};
+
+struct PointerChange {
+    int Id = MouseId;
+    PointerPhase Phase = PointerPhase::Moved;
+    Vector2 Position{0};
+};
+
+struct WheelTurn {
+    Vector2 Position{0};
+    Vector2 Notches{0}; // positive towards the top and the right
+};
+
+struct ControlChange {
+    Control Source = Control::None;
+    Vector2 Value{0};
+};
+
+struct KeyModifiers {
+    bool Shift = false;
+    bool Ctrl = false;
+    bool Alt = false;
+};
+
+/// What a text field gets: a character, or a key that edits.
+struct KeyStroke {
+    Control Key = Control::None;
+    char32_t Character = 0;
+    KeyModifiers Modifiers{};
+};
+
+using InputEvent = std::variant<PointerChange, WheelTurn, ControlChange, KeyStroke>;
+
+} // namespace Orbis

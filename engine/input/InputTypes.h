@@ -1,0 +1,9 @@
+#pragma once
+
+namespace Orbis {
+
+class TypeRegistry;
+
+void AddInputTypes(TypeRegistry& types);
+
+} // namespace Orbis

@@ -1,0 +1,51 @@
+#pragma once
+#include "engine/input/InputEvents.h"
+
+#include <cstdint>
+#include <map>
+
+union SDL_Event;
+
+namespace Orbis {
+
+class Input;
+
+/// Turns the window system's mouse, touch, keyboard, text and gamepad events into ours.
+class SdlInput {
+public:
+    /// How the window's own measures lead to screen pixels.
+    struct Measures {
+        Vector2 ScreenSize;
+        float PixelsPerPoint;
+    };
+
+    explicit SdlInput(Input& target) : Target(target) {}
+    SdlInput(const SdlInput&) = delete;
+    ~SdlInput();
+
+    /// Once a player is there: begins to look for gamepads. Further calls do nothing.
+    void Start();
+
+    void Translate(const SDL_Event& event, const Measures& measures);
+
+    /// Where the device has an on-screen keyboard, this opens and closes it.
+    static void SetTextInput(bool isOn);
+
+private:
+    void TranslateMouse(const SDL_Event& event, const Measures& measures);
+    void TranslateFinger(const SDL_Event& event, const Measures& measures);
+    void TranslateKey(const SDL_Event& event);
+    void TranslateGamepad(const SDL_Event& event);
+    void TranslateAxis(int axis, float value);
+    void ReleaseGamepad();
+
+    Input& Target;
+    std::map<std::int64_t, int> Fingers; // the system's numbers are large and never come back; ours are the smallest free ones
+    Vector2 Mouse{0};
+    bool IsMouseDown = false;
+    Vector2 Sticks[2]{};
+    bool IsStarted = false;
+    bool HasGamepads = false;
+};
+
+} // namespace Orbis

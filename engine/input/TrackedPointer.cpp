@@ -1,0 +1,95 @@
+#include "engine/input/TrackedPointer.h"
+
+#include "engine/canvas/Raycaster.h"
+#include "engine/input/HandlerSearch.h"
+#include "engine/input/Handlers.h"
+
+namespace Orbis {
+
+TrackedPointer::TrackedPointer(int id, Vector2 position) : State{.Id = id, .Position = position} {}
+
+void TrackedPointer::MoveTo(Vector2 position, float dragThreshold)
+{
+    State.Delta = position - State.Position;
+    State.Position = position;
+    LookAgain();
+    if (!Dragged || State.Delta == Vector2{0})
+        return;
+    if (!State.IsDragging && (!State.UsesDragThreshold || glm::distance(position, State.PressPosition) >= dragThreshold))
+        BeginDrag();
+    if (State.IsDragging)
+        Tell<IDragHandler>(Dragged, &IDragHandler::OnDrag, State);
+}
+
+void TrackedPointer::LookAgain()
+{
+    const CanvasHit hit = Raycaster::TopmostAt(State.Position);
+    HitCamera = hit.Camera;
+    Hover(hit.Object);
+}
+
+void TrackedPointer::Hover(ObjectRef<SceneObject> hit)
+{
+    State.Hit = hit;
+    if (hit ? !Hovered.empty() && Hovered.front() == hit : Hovered.empty())
+        return;
+    const std::vector<ObjectRef<SceneObject>> before = std::exchange(Hovered, {});
+    for (; hit; hit = hit->Parent())
+        Hovered.push_back(hit);
+    for (const auto& object : before)
+        if (!std::ranges::count(Hovered, object))
+            Tell<IHoverHandler>(object, &IHoverHandler::OnPointerExit, State);
+    for (const auto& object : Hovered)
+        if (!std::ranges::count(before, object))
+            Tell<IHoverHandler>(object, &IHoverHandler::OnPointerEnter, State);
+}
+
+void TrackedPointer::Press()
+{
+    State.MayClick = false;
+    Release(); // in case the device never told of the last one's end
+    State.PressPosition = State.Position;
+    State.PressCamera = HitCamera;
+    State.UsesDragThreshold = true;
+    State.MayClick = true;
+    Lifted = FindHandling<IPointerUpHandler>(State.Hit);
+    Clicked = FindHandling<IPointerClickHandler>(State.Hit);
+    Dragged = FindHandling<IDragHandler>(State.Hit);
+    Tell<IPointerDownHandler>(FindHandling<IPointerDownHandler>(State.Hit), &IPointerDownHandler::OnPointerDown, State);
+    Tell<IDragHandler>(Dragged, &IDragHandler::OnPrepareDrag, State);
+}
+
+void TrackedPointer::BeginDrag()
+{
+    const auto wanting
+        = FindHandling<IDragHandler>(Dragged, [&](const IDragHandler& handler) { return handler.WantsDrag(State); });
+    if (wanting)
+        Dragged = wanting;
+    // A row that is scrolled away under the finger was not meant.
+    if (Clicked != Dragged)
+        State.MayClick = false;
+    if (Lifted != Dragged)
+        Tell<IPointerUpHandler>(std::exchange(Lifted, nullptr), &IPointerUpHandler::OnPointerUp, State);
+    State.IsDragging = true;
+    Tell<IDragHandler>(Dragged, &IDragHandler::OnBeginDrag, State);
+}
+
+void TrackedPointer::Release()
+{
+    Tell<IPointerUpHandler>(std::exchange(Lifted, nullptr), &IPointerUpHandler::OnPointerUp, State);
+    const ObjectRef<SceneObject> clicked = std::exchange(Clicked, nullptr);
+    if (State.MayClick && clicked == FindHandling<IPointerClickHandler>(State.Hit))
+        Tell<IPointerClickHandler>(clicked, &IPointerClickHandler::OnPointerClick, State);
+    const ObjectRef<SceneObject> dragged = std::exchange(Dragged, nullptr);
+    if (std::exchange(State.IsDragging, false))
+        Tell<IDragHandler>(dragged, &IDragHandler::OnEndDrag, State);
+}
+
+void TrackedPointer::Leave()
+{
+    State.MayClick = false;
+    Release();
+    Hover(nullptr);
+}
+
+} // namespace Orbis

@@ -1,0 +1,64 @@
+#pragma once
+#include "engine/host/System.h"
+#include "engine/objects/Event.h"
+
+#include <chrono>
+#include <string>
+
+union SDL_Event;
+struct SDL_Window;
+
+namespace Orbis {
+
+/// The window and its graphics context: `Engine::Get<Window>()`. Until one of them is opened the engine is headless, and
+/// all drawing is skipped. A context that is lost is made again; what was on the device comes back by itself.
+class Window final : public System {
+public:
+    ~Window() override;
+
+    /// A window of the screen's size. Throws an Error that says in one sentence what is missing.
+    void Open(const std::string& title);
+    /// A context alone, for pictures where there is no display.
+    void OpenUnseen();
+
+    bool IsShown() const { return Handle && !IsUnseen; }
+    bool IsMinimised() const { return Minimised; }
+    bool HasContext() const { return Context != nullptr; }
+
+    bool IsFullScreen() const;
+    void SetFullScreen(bool isFull);
+
+    /// Events count in points, the screen in pixels.
+    float PixelsPerPoint() const { return Density; }
+
+    /// For the host, before each frame: hands on what has happened, and looks after screen and context.
+    void Poll();
+    /// Shows what was drawn.
+    void Present();
+    /// Until the device has drawn all it was given, for measuring.
+    void WaitForDevice();
+
+    /// Every event but the keys for full screen.
+    Event<const SDL_Event&> EventArrived;
+    Event<bool> MinimisedChanged;
+    Event<> CloseAsked;
+
+private:
+    void Create(const std::string& title, unsigned flags);
+    bool CreateContext();
+    void DropContext();
+    void WatchContext();
+    void Follow(const SDL_Event& event);
+    void MeasureScreen();
+    void SetMinimised(bool isMinimised);
+
+    SDL_Window* Handle = nullptr;
+    void* Context = nullptr;
+    unsigned (*ResetStatus)() = nullptr;
+    std::chrono::steady_clock::time_point NextContextAttempt;
+    float Density = 1;
+    bool IsUnseen = false;
+    bool Minimised = false;
+};
+
+} // namespace Orbis

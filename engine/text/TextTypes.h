@@ -1,0 +1,9 @@
+#pragma once
+
+namespace Orbis {
+
+class TypeRegistry;
+
+void AddTextTypes(TypeRegistry& types);
+
+} // namespace Orbis

@@ -1,0 +1,132 @@
+#include "engine/animation/Animator.h"
+#include "engine/assets/Assets.h"
+#include "engine/graphics/Figure.h"
+#include "tests/support/EngineTest.h"
+
+namespace Orbis {
+namespace {
+
+using testing::HasSubstr;
+
+Ref<AnimatorMachine> MachineOf(std::string_view text)
+{
+    return MakeRef<AnimatorMachine>(Authored::Parse(text, "test.json"));
+}
+
+class AnimatorTest : public EngineTest {
+protected:
+    std::string_view StateAfter(double seconds)
+    {
+        Engine::Current().Step(seconds);
+        return Player.StateName();
+    }
+
+    SceneObject& Thing = Build(R"({"name": "Thing"})");
+    Animator& Player = Thing.Add<Animator>();
+};
+
+TEST_F(AnimatorTest, TransitionsFollowParametersAndTime)
+{
+    Player.Machine = MachineOf(R"({
+        "Parameters": {"go": "Trigger", "held": "Bool", "speed": "Float", "lives": "Int"},
+        "States": {
+            "Rest": {"Transitions": [{"To": "Run", "When": ["go", "!held", "speed > 0.1"]}]},
+            "Run": {"Length": 2, "Transitions": [{"To": "Rest", "After": 0.5}]},
+            "Out": {"Length": 1, "Transitions": [{"To": "Rest", "After": 1}]}},
+        "FromAnyState": [{"To": "Out", "When": ["lives == -1"]}]})");
+    Player.SetTrigger("go");
+    Player.SetFloat("speed", 0.1f);
+    EXPECT_EQ(StateAfter(1), "Rest");
+    Player.SetFloat("speed", 1);
+    Player.SetBool("held", true);
+    EXPECT_EQ(StateAfter(1), "Rest");
+    Player.SetBool("held", false);
+    EXPECT_EQ(StateAfter(1), "Run") << "the trigger has waited";
+    EXPECT_EQ(StateAfter(0.9), "Run");
+    EXPECT_EQ(StateAfter(0.1), "Rest");
+    EXPECT_EQ(StateAfter(1), "Rest") << "and is used up";
+
+    Player.SetTrigger("go");
+    Player.ResetTrigger("go");
+    EXPECT_EQ(StateAfter(1), "Rest");
+    Player.SetInt("lives", -1);
+    EXPECT_EQ(StateAfter(1), "Out");
+    EXPECT_EQ(StateAfter(1), "Rest") << "a condition that stays true doesn't restart its state";
+}
+
+TEST_F(AnimatorTest, TracksMoveObjectsFromTheirRestAndFadeBack)
+{
+    SceneObject& hand = Thing.AddChild("Arm").AddChild("Hand");
+    hand.SetLocalPosition({1, 0, 0});
+    hand.SetLocalScale(Vector3(2));
+    Player.Machine = MachineOf(R"({"States": {"Rest": {}, "Wave": {"Loop": true, "Tracks": {
+        "Arm/Hand": {"Position": [[0, [0, 0, 0]], [2, [0, 8, 0], "Linear"]], "Scale": 3, "Active": [[0, true], [1.5, false]]}}}}})");
+
+    Player.Play("Wave");
+    StateAfter(1.75);
+    EXPECT_FALSE(hand.IsActiveSelf());
+    StateAfter(1.25);
+    EXPECT_TRUE(hand.IsActiveSelf());
+    EXPECT_EQ(hand.LocalPosition(), Vector3(1, 4, 0));
+    EXPECT_EQ(hand.LocalScale(), Vector3(6));
+
+    Player.Play("Rest", 1);
+    StateAfter(0.5);
+    EXPECT_NEAR(hand.LocalPosition().y, 2, 1e-4);
+    StateAfter(0.5);
+    EXPECT_EQ(hand.LocalScale(), Vector3(2));
+    const auto version = hand.PlaceVersion();
+    StateAfter(1);
+    EXPECT_EQ(hand.PlaceVersion(), version) << "at rest nothing is written";
+
+    Player.Play("Wave");
+    StateAfter(1.75);
+    Thing.SetActive(false);
+    Thing.SetActive(true);
+    EXPECT_EQ(StateAfter(1), "Rest");
+    EXPECT_EQ(hand.LocalPosition(), Vector3(1, 0, 0));
+    EXPECT_TRUE(hand.IsActiveSelf());
+
+    Player.Play("Wave");
+    hand.Destroy();
+    StateAfter(1);
+    EXPECT_EQ(StateAfter(1), "Wave");
+}
+
+TEST_F(AnimatorTest, MistakesInAMachineAreNamedWithTheirPlace)
+{
+    const std::pair<std::string, std::string> cases[] = {
+        {R"({"Transitions": [{"To": "B", "After": 1}]})", "the name of a state"},
+        {R"({"Transitions": [{"To": "A"}]})", "\"When\" or \"After\""},
+        {R"({"Transitions": [{"To": "A", "When": ["sped > 1"]}]})", "the name of a parameter"},
+        {R"({"Transitions": [{"To": "A", "When": ["speed > fast"]}]})", "such as"},
+        {R"({"Tracks": {"": {"Size": 1}}})", "one of Position"},
+        {R"({"Tracks": {"": {"Alpha": [[1, 0], [0, 1]]}}})", "not before"},
+        {R"({"Loops": true})", "\"Loops\""},
+    };
+    for (const auto& one : cases)
+        EXPECT_THAT([&] { MachineOf(R"({"Parameters": {"speed": "Float"}, "States": {"A": )" + one.first + "}}"); },
+            testing::ThrowsMessage<DataError>(testing::AllOf(HasSubstr("test.json:1:"), HasSubstr(one.second))));
+}
+
+TEST_F(AnimatorTest, EveryTriggerOfTheScreenCharacterPlaysAMoveOfTheFigure)
+{
+    const Figure& figure = Thing.AddChild("Model").Add<Figure>();
+    Player.Machine = AssetRef<AnimatorMachine>("animators/ScreenCharacter.json");
+    const std::pair<const char*, const char*> cases[] = {{"Comemora", "Cheer"}, {"DoJoke", "Greet"}, {"Resultado", "Hooray"},
+        {"Vitoria", "Cheer"}, {"Derrota", "Sad"}, {"abilityUse", "Jump"}, {"SuctionStart", "Jump"}, {"ForceIdle", "Idle"}};
+    for (const auto& [trigger, move] : cases) {
+        Player.SetTrigger(trigger);
+        StateAfter(0.02);
+        EXPECT_EQ(figure.Move(), move) << trigger;
+    }
+
+    Player.SetBool("IsReady", true);
+    Player.SetTrigger("DoJoke");
+    for (int second = 0; second < 5; ++second)
+        StateAfter(1);
+    EXPECT_EQ(Player.StateName(), "Ready") << "a joke leads back to being ready";
+}
+
+} // namespace
+} // namespace Orbis

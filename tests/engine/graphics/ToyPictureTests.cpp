@@ -1,0 +1,89 @@
+#include "engine/assets/Assets.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/graphics/toys/ToyTexture.h"
+#include "engine/platform/Window.h"
+#include "tests/support/PictureTest.h"
+
+namespace Orbis {
+namespace {
+
+class ToySprites : public PictureTest {
+protected:
+    /// Draws the sprites side by side, 40 pixels each.
+    static Picture DrawSheet(const std::vector<std::string>& keys)
+    {
+        Resize(320, 40);
+        SceneObject& sheet = Build(R"({"components": [
+            {"_t": "Camera", "IsOrthographic": true, "OrthographicSize": 0.2, "BackgroundColour": "#FFF3DC"}]})");
+        for (std::size_t index = 0; index < keys.size(); index++) {
+            SceneObject& place = sheet.AddChild(keys[index]);
+            place.SetPosition({float(index) * 0.4f - 1.4f, 0, 1});
+            place.Add<SpriteRenderer>().Sprite = AssetRef<Sprite>(keys[index]);
+        }
+        const Picture picture = Draw();
+        sheet.Destroy();
+        return picture;
+    }
+
+    static std::filesystem::path KeptFile()
+    {
+        StepUntil([] { return !OutsideWork::IsUnderWay(); });
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(Engine::Current().Folders.Private))
+            if (entry.path().extension() == ".png")
+                return entry.path();
+        throw NotFoundError("No picture was kept.");
+    }
+
+    Picture DrawCoinInTheNextRun()
+    {
+        RestartEngine();
+        Engine::Get<Window>().OpenUnseen();
+        return DrawSheet({"toys/coin@40"});
+    }
+};
+
+TEST_F(ToySprites, EveryMotifCanBeTaken)
+{
+    for (const auto& [name, motif] : Assets::Current().Open(ToyTexture::MotifsKey).Text().Members()) {
+        const std::string key = "toys/" + name + "@16";
+        DrawSheet({key});
+        const Picture picture = Assets::Current().Load<Sprite>(key)->Texture()->Read();
+        EXPECT_GT(std::ranges::count(picture.Pixels(), 255, [](PackedColour pixel) { return pixel.a; }), 10) << key;
+        EXPECT_EQ(picture.At(0, 15).a, 0) << key;
+    }
+}
+
+TEST_F(ToySprites, LookAsTheyShould)
+{
+    EXPECT_TRUE(LooksLike(DrawSheet({"toys/coin@36", "toys/chest@32+shadow", "toys/moon@36", "toys/cloud@36", "toys/h_you@36",
+                              "toys/f_duck@36", "toys/Royal@36", "toys/Cannon@36"}),
+        "Toys"));
+}
+
+TEST_F(ToySprites, AreKeptForTheNextRunUnlessDamagedOrOutOfDate)
+{
+    const Colour gold = Colour::FromVector(Vector4(DrawSheet({"toys/coin@40"}).At(20, 20)) / 255.0f);
+    const Colour mark{0, 0, 1};
+    const auto markKept = [&] { WriteFileWhole(KeptFile(), Picture(40, 40, mark.ToBytes()).ToPng()); };
+    markKept();
+    EXPECT_TRUE(HasColour(DrawCoinInTheNextRun(), 20, 20, mark));
+
+    WriteFileWhole(KeptFile(), "\x89PNG and no more");
+    EXPECT_TRUE(HasColour(DrawCoinInTheNextRun(), 20, 20, gold));
+
+    markKept();
+    WriteContent(ToyTexture::MotifsKey, Assets::Current().Open(ToyTexture::MotifsKey).Bytes() + "\n");
+    EXPECT_TRUE(HasColour(DrawCoinInTheNextRun(), 20, 20, gold));
+}
+
+using ToySpritesWithoutADisplay = EngineTest;
+
+TEST_F(ToySpritesWithoutADisplay, HaveTheirSizeAndRefuseWrongKeys)
+{
+    EXPECT_EQ(Assets::Current().Load<Sprite>("toys/f_duck@64+shadow")->Size(), Vector2(56, 64));
+    for (const char* key : {"toys/con", "toys/", "toys/coin@big", "toys/coin@9000", "toys/../coin"})
+        EXPECT_THROW(Assets::Current().Load<Sprite>(key), UnknownAssetError) << key;
+}
+
+} // namespace
+} // namespace Orbis

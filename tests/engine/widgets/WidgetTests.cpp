@@ -1,0 +1,176 @@
+#include "engine/base/Text.h"
+#include "engine/base/TypeBuilder.h"
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/Rectangle.h"
+#include "engine/input/Input.h"
+#include "engine/text/Label.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Slider.h"
+#include "engine/widgets/TextField.h"
+#include "engine/widgets/Toggle.h"
+#include "engine/widgets/ToggleGroup.h"
+#include "tests/engine/input/TouchTest.h"
+
+namespace Orbis {
+namespace {
+
+class TellingButton final : public Button {
+public:
+    static void Describe(TypeBuilder<TellingButton>& type)
+    {
+        type.Name("Tests.TellingButton");
+        type.Base<Button>();
+    }
+
+    std::string States;
+
+private:
+    void DoStateTransition(SelectionState state, bool instant) override
+    {
+        Button::DoStateTransition(state, instant);
+        States += std::string(1, "NHPSD"[int(state)]) + (instant ? "!" : "");
+    }
+};
+
+class Widgets : public TouchTest {
+protected:
+    /// Each "Template Name", one below the other.
+    void ShowColumn(std::initializer_list<std::string_view> widgets)
+    {
+        std::vector<std::string> children;
+        for (const std::string_view widget : widgets)
+            children.push_back(R"({"template": "templates/widgets/)" + ReplaceAll(widget, " ", R"(.json", "name": ")") + "\"}");
+        Show(R"({"name": "All", "components": [{"_t": "Rectangle", "Size": 400}, {"_t": "CanvasGroup"}, {"_t": "ToggleGroup"},
+            {"_t": "VerticalGroup", "ChildForceExpandWidth": true}], "children": [)"
+            + Join(children, ",") + "]}");
+    }
+};
+
+TEST_F(Widgets, ASelectableRunsItsTransitionOnEveryChangeAndComesBackToRest)
+{
+    Show(
+        R"({"name": "Face", "components": [{"_t": "Rectangle", "Size": 100}, {"_t": "CanvasGroup"}, {"_t": "Box", "Style": "button"}]})");
+    TellingButton& button = At("Face").Add<TellingButton>();
+    Await(Hand::Hover(On("Face")));
+    Await(Hand::Press(On("Face"), MouseId));
+    StepFor(0.1);
+    EXPECT_LT(At("Face").LocalScale().x, 1);
+    Await(Hand::Lift(On("Face"), MouseId));
+    Await(Hand::TapAt({0, 0}, MouseId));
+    At<CanvasGroup>("Face").SetInteractable(false);
+    Step();
+    EXPECT_EQ(button.States, "N!HSPSSND");
+    StepFor(0.3);
+    EXPECT_EQ(At("Face").LocalScale(), Vector3(1));
+
+    At<CanvasGroup>("Face").SetInteractable(true);
+    Await(Hand::Press(On("Face")));
+    StepFor(0.1);
+    At("Face").SetActive(false);
+    At("Face").SetActive(true);
+    EXPECT_EQ(At("Face").LocalScale(), Vector3(1));
+    EXPECT_NE(button.CurrentState(), SelectionState::Pressed);
+}
+
+TEST_F(Widgets, TogglesOfAGroupNotifyOffBeforeOnAndAgainWhenTheLitOneIsTapped)
+{
+    ShowColumn({"Tab A", "Tab B", "Switch Alone"});
+    ToggleGroup& group = At<ToggleGroup>("All");
+    for (const std::string name : {"A", "B", "Alone"})
+        Note(At<Toggle>("All/" + name).ValueChanged, name);
+    Toggle& a = At<Toggle>("All/A");
+    a.SetGroup(group);
+    At<Toggle>("All/B").SetGroup(group);
+
+    for (const char* path : {"All/A", "All/B", "All/B", "All/Alone", "All/Alone"})
+        Tap(path);
+    EXPECT_EQ(Take(), "A=true A=false B=true B=true Alone=true Alone=false ");
+
+    a.SetIsOnWithoutNotify(true);
+    a.SetIsOn(true);
+    EXPECT_EQ(Take(), "");
+    EXPECT_EQ(group.TogglesOn().size(), 1u);
+    EXPECT_TRUE(At("All/A/Lit").IsActive() && !At("All/B/Lit").IsActive());
+    a.SetIsOn(false);
+    EXPECT_EQ(Take(), "A=false ");
+    EXPECT_FALSE(group.IsAnyOn());
+}
+
+TEST_F(Widgets, ASliderNotifiesRealChangesAndItsRelease)
+{
+    ShowColumn({"Slider Level"});
+    Slider& slider = At<Slider>("All/Level");
+    slider.SetRange(0, 4);
+    slider.SetWholeNumbers(true);
+    Note(slider.ValueChanged, "value");
+    Note(slider.Released, "released");
+    slider.ValueChanged.Subscribe(slider, [&](float value) { slider.SetValue(value); });
+
+    Await(Hand::Drag(On("All/Level/Track", 0.5f), On("All/Level/Track", 1.5f), 1));
+    EXPECT_EQ(Take(), "value=2 value=3 value=4 released ");
+    EXPECT_EQ(On("All/Level/Track/Handle"), On("All/Level/Track", 1));
+    slider.SetValue(9);
+    Await(Hand::Push(Control::PadLeft));
+    EXPECT_EQ(Take(), "value=3 released ");
+    slider.SetInteractable(false);
+    Await(Hand::Drag(On("All/Level/Track", 0.1f), On("All/Level/Track", 0.3f)));
+    EXPECT_EQ(Take(), "");
+}
+
+TEST_F(Widgets, AFieldTakesTheKeysWhileItHasTheFocus)
+{
+    ShowColumn({"Field Code", "Field Other"});
+    TextField& field = At<TextField>("All/Code");
+    Note(field.Selected, "selected");
+    Note(field.Submitted, "submitted");
+    Note(field.EditEnded, "ended");
+    field.Changed.Subscribe(field, [&](const std::string& text) { field.SetText(ToUpperAscii(text)); });
+
+    Await(Hand::Type("lost"));
+    Tap("All/Code");
+    Await(Hand::Type("ac"));
+    Await(Hand::TypeKey(Control::Left));
+    Await(Hand::Type("<b>"));
+    EXPECT_EQ(field.CaretIndex(), 4);
+    EXPECT_EQ(At<Label>("All/Code/Opening/Text").UpdateNow().Placed().size(), 5u) << "typed tags are text";
+    EXPECT_FALSE(At("All/Code/Opening/Hint").IsActive());
+    Await(Hand::TypeKey(Control::Enter));
+    EXPECT_EQ(Take(), R"(selected="" submitted="A<B>C" ended="A<B>C" )");
+    EXPECT_FALSE(Engine::Get<Input>().IsTyping());
+
+    field.Focus();
+    Await(Hand::TypeKey(Control::A, {.Ctrl = true}));
+    Await(Hand::TypeKey(Control::X, {.Ctrl = true}));
+    Tap("All/Other");
+    Await(Hand::TypeKey(Control::V, {.Ctrl = true}));
+    EXPECT_EQ(At<TextField>("All/Other").Text(), "A<B>C");
+    field.ProcessKey({.Key = Control::A, .Character = U'&'});
+    EXPECT_EQ(field.Text(), "&") << "made-up keys need no focus";
+    At("All/Other").Destroy();
+    Step();
+    EXPECT_FALSE(Engine::Get<Input>().IsTyping());
+}
+
+TEST_F(Widgets, AFieldKeepsItsCaretInView)
+{
+    ShowColumn({"Field Name"});
+    TextField& field = At<TextField>("All/Name");
+    Label& label = At<Label>("All/Name/Opening/Text");
+    const auto isCaretInView = [&] {
+        const Vector2 caret = label.Place().LocalToScreen(label.UpdateNow().CaretAt(std::size_t(field.CaretIndex())));
+        return At<Rectangle>("All/Name/Opening").ContainsScreenPoint(caret + Vector2{0.5f, 0});
+    };
+    field.Focus();
+    Await(Hand::Type(std::string(60, 'm')));
+    EXPECT_TRUE(isCaretInView());
+    Await(Hand::TypeKey(Control::Home));
+    EXPECT_TRUE(isCaretInView());
+    Await(Hand::TypeKey(Control::End));
+    field.SetText("mm");
+    EXPECT_NEAR(On("All/Name/Opening/Text").x, On("All/Name/Opening").x, 0.01);
+    Await(Hand::TapAt(On("All/Name/Opening/Text", 0.06f)));
+    EXPECT_EQ(field.CaretIndex(), 1);
+}
+
+} // namespace
+} // namespace Orbis
