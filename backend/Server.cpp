@@ -1,0 +1,94 @@
+#include "backend/Server.h"
+
+#include "engine/base/Text.h"
+
+namespace Kwex::Backend {
+
+constexpr std::string_view ApiRoot = "api/";
+/// Between a push and an answer: they travel on two connections, so only time can order them.
+constexpr Milliseconds Lead(40);
+
+Server::Server(const std::filesystem::path& contentFolder, const std::filesystem::path& dataFolder)
+    : Content(contentFolder), World(Content, dataFolder / "players"), Hub(Loop, World), Parties(World, Hub),
+      Social(Loop, World, Hub, Parties), Api(World), Site(Content), Pushes(Loop, World, Hub),
+      Encoder(Content.Settings.ResponseKey)
+{
+    Hub.OnConnected = [this](const Hub::Connection& connection) {
+        Pushes.Welcome(connection);
+        Social.Connected(connection->PlayerId);
+    };
+    Hub.OnDisconnected = [this](const Guid& player) { Social.Disconnected(player); };
+    Hub.OnCalled = [this](const std::string& method, const json::value& argument) { Traffic.Record(method, argument); };
+    Hub.On("EchoRequest", [this](HubConnection& connection, Player&, const Fields& request) {
+        const json::object echo{{"message", request.TextOr("message", "")}};
+        Hub.Push(connection, "EchoResponse", echo);
+        return echo;
+    });
+    Social.Commit = [this] { Commit(); };
+}
+
+Response Server::Answer(const Request& request)
+{
+    const std::string path = Orbis::ToLowerAscii(request.Path);
+    const bool isCall = path.starts_with(ApiRoot);
+    json::error_code noJson;
+    Traffic.Record(isCall ? path.substr(ApiRoot.size()) : path, json::parse(request.Body, noJson));
+
+    const Fault fault = Faults.Take(path);
+    Response response = fault.Instead ? *fault.Instead : Route(path, request);
+    if (fault.BeforeEncoding)
+        fault.BeforeEncoding(response);
+    if (isCall && response.Status == 200) {
+        const bool isLarge = std::ssize(response.Body) >= Content.Settings.EncodeFromBytes;
+        Encoder.Encode(response, fault.Encoding.value_or(Encoding{isLarge, isLarge}));
+    }
+    if (fault.AfterEncoding)
+        fault.AfterEncoding(response);
+    return response;
+}
+
+Response Server::Route(const std::string& path, const Request& request)
+{
+    if (path.starts_with(ApiRoot))
+        return AnswerCall(path.substr(ApiRoot.size()), request);
+    if (path == "front" || path == "front/negotiate")
+        return Hub.Answer(request);
+    if (path == "generate_204")
+        return {.Status = 204};
+    return Site.Answer(request);
+}
+
+Response Server::AnswerCall(const std::string& name, const Request& request)
+{
+    Response response = Api.Answer(name, request);
+    const World::Changes changes = World.Commit();
+    const auto isHeard = [this](const auto& change) { return change.second && Hub.IsConnected(change.first); };
+    if (std::ranges::none_of(changes, isHeard)) {
+        Publish(changes);
+        return response;
+    }
+    PushedFirst = Order == PushOrder::Mixed ? !PushedFirst : Order == PushOrder::Before;
+    if (PushedFirst) {
+        Publish(changes);
+        response.Delay = Lead;
+    } else {
+        Loop.After(Lead, [this, changes] { Publish(changes); });
+    }
+    return response;
+}
+
+void Server::Publish(const World::Changes& changes)
+{
+    for (const auto& [id, source] : changes) {
+        const Player* const player = World.Find(id);
+        if (!player) {
+            Parties.Remove(id);
+        } else if (source) {
+            Pushes.PushChanges(*player, *source);
+            Parties.Refresh(id);
+            Social.PlayerChanged(*player);
+        }
+    }
+}
+
+} // namespace Kwex::Backend

@@ -1,0 +1,71 @@
+#include "backend/api/Api.h"
+
+#include "engine/base/Console.h"
+#include "engine/base/Text.h"
+
+#include <fmt/format.h>
+
+namespace Kwex::Backend {
+
+Api::Api(Backend::World& world) : World(world)
+{
+    for (const auto add : {AddAbilityCalls, AddAccountCalls, AddConfigurationCalls, AddFriendshipCalls, AddModeCalls,
+             AddNewsCalls, AddProfileCalls, AddRankingCalls, AddRewardCalls, AddShopCalls})
+        add(*this);
+}
+
+void Api::Add(const std::string& name, OpenCall answer)
+{
+    Calls[Orbis::ToLowerAscii(name)] = answer;
+}
+
+void Api::Add(const std::string& name, PlayerCall answer)
+{
+    Calls[Orbis::ToLowerAscii(name)] = [answer](Call& call) {
+        if (!call.Caller)
+            throw Refusal("The token is missing or unknown.", Status::AuthenticationError);
+        return answer(call, *call.Caller);
+    };
+}
+
+Response Api::Answer(const std::string& name, const Request& request)
+{
+    if (!Calls.contains(name))
+        return {.Status = 404};
+    if (request.Method != "POST")
+        return {.Status = 405};
+    try {
+        Call call = Read(request);
+        return Envelope(Status::Ok, Calls[name](call));
+    } catch (const Refusal& refusal) {
+        Orbis::Console::Information(fmt::format("{} was refused: {}", name, refusal.what()));
+        return Envelope(refusal.Answer);
+    }
+}
+
+Response Api::Envelope(Status status, json::value record, const std::string& message)
+{
+    const json::object envelope{
+        {"Ok", status == Status::Ok},
+        {"Status", static_cast<int>(status)},
+        {"Msg", message},
+        {"Record", std::move(record)},
+    };
+    return {.ContentType = "application/json; charset=utf-8", .Body = json::serialize(envelope)};
+}
+
+Call Api::Read(const Request& request)
+{
+    Call call{World, World.Economy, Fields::Parse(request.Body), "en", nullptr, *request.From};
+    const std::string language = call.Fields.TextOr("lang", "");
+    if (World.Content.Locales.at("Languages").as_object().contains(language))
+        call.Language = language;
+    call.Caller = World.FindWith(&Player::Token, Guid::Parse(call.Fields.TextOr("token", "")).value_or(Guid()));
+    if (call.Caller) {
+        World.CatchUp(*call.Caller);
+        call.From.PlayerId = call.Caller->Id;
+    }
+    return call;
+}
+
+} // namespace Kwex::Backend

@@ -1,0 +1,123 @@
+#include "backend/api/Api.h"
+#include "backend/world/Wire.h"
+
+namespace Kwex::Backend {
+
+namespace {
+
+json::object PlayerRegister(const Player& player)
+{
+    return {{"Id", player.Id.ToString()}, {"DateCreated", player.Created.ToString()}, {"Token", player.Token.ToString()}};
+}
+
+// There is no sign-in service to ask here: the desktop's codes are the account's name, a colon and anything.
+std::string GoogleAccountOf(const std::string& authCode)
+{
+    return authCode.substr(0, authCode.find(':'));
+}
+
+// Repeatable, since the answer may get lost after the account was made.
+json::value Register(Call& call)
+{
+    const Guid device = call.Fields.Id("deviceId");
+    const Player* const known = call.World.FindWith(&Player::Device, device);
+    return PlayerRegister(known ? *known : call.World.Register(device));
+}
+
+json::value Login(Call&, Player& player)
+{
+    return PlayerRegister(player);
+}
+
+json::value Recover(Call& call)
+{
+    const Guid token = call.Fields.Id("recoveryToken");
+    const Player* const player = token.IsEmpty()
+        ? call.World.FindWith(&Player::GoogleAccount, GoogleAccountOf(call.Fields.Text("gpgAuthCode")))
+        : call.World.FindWith(&Player::Token, token);
+    if (!player)
+        return nullptr;
+    return PlayerRegister(*player);
+}
+
+// Repeatable too: a token that nobody has any more is what was asked for.
+json::value EraseData(Call& call)
+{
+    if (call.Caller)
+        call.World.Erase(call.Caller->Id);
+    else if (!call.Fields.Has("token"))
+        throw Refusal("The token is missing.", Status::AuthenticationError);
+    return nullptr;
+}
+
+json::value LinkGoogle(Call& call, Player& player)
+{
+    const std::string account = GoogleAccountOf(call.Fields.Text("authCode"));
+    if (account.empty())
+        throw Refusal("The auth code names no account.");
+    const Player* const owner = call.World.FindWith(&Player::GoogleAccount, account);
+    json::object answer{{"Conflict", nullptr}, {"FirstConnected", !owner}, {"AccountAlreadyLinked", owner != nullptr}};
+    if (!owner) {
+        player.GoogleAccount = account;
+        call.World.ChangedQuietly(player);
+    } else if (owner != &player) {
+        json::object conflict = Wire::PlayerBasic(call.World, *owner);
+        conflict["DateCreated"] = owner->Created.ToString();
+        conflict["Token"] = owner->Token.ToString();
+        answer["Conflict"] = conflict;
+    }
+    return answer;
+}
+
+// An unknown token gets no consent screen: the login that follows tells what is wrong.
+json::value GetConsent(Call& call)
+{
+    const bool show
+        = call.Caller ? call.Caller->AcceptedConsent < call.World.Content.Settings.ConsentVersion : !call.Fields.Has("token");
+    return {
+        {"ConsentUrl", Wire::PageUrl(call.World, "consent", call.Language)},
+        {"ConsentUrlUpdate", Wire::PageUrl(call.World, "consent-update", call.Language)},
+        {"TermsOfServiceUrl", Wire::PageUrl(call.World, "terms", call.Language)},
+        {"PrivacyPolicyUrl", Wire::PageUrl(call.World, "privacy", call.Language)},
+        {"GoogleCmpEnabled", false},
+        {"Show", show},
+    };
+}
+
+json::value AcceptConsent(Call& call, Player& player)
+{
+    player.AcceptedConsent = call.World.Content.Settings.ConsentVersion;
+    call.World.ChangedQuietly(player);
+    return nullptr;
+}
+
+// Reports are only checked; the switch "requests" shows them.
+json::value TrackEvents(Call& call, Player&)
+{
+    if (!call.Fields.Get("eventos").is_array())
+        throw Refusal("The field \"eventos\" is not a list.");
+    return nullptr;
+}
+
+json::value Audit(Call& call)
+{
+    call.Fields.Nested("input");
+    return nullptr;
+}
+
+} // namespace
+
+void AddAccountCalls(Api& api)
+{
+    api.Add("player/register", Register);
+    api.Add("player/login", Login);
+    api.Add("player/recover", Recover);
+    api.Add("player/erasedata", EraseData);
+    api.Add("social/linkGoogle", LinkGoogle);
+    api.Add("consent/get", GetConsent);
+    api.Add("consent/accept", AcceptConsent);
+    api.Add("analytics/track", TrackEvents);
+    api.Add("facebook/audit", Audit);
+}
+
+} // namespace Kwex::Backend

@@ -1,0 +1,111 @@
+#include "backend/api/Api.h"
+
+#include <fmt/format.h>
+
+#include <set>
+
+namespace Kwex::Backend {
+
+namespace {
+
+json::object Coins(int coins)
+{
+    return {{"Coins", coins}};
+}
+
+json::object Range(int lowest, int highest)
+{
+    return {{"Min", lowest}, {"Max", highest}};
+}
+
+json::object MatchModeRound(const Round& round)
+{
+    return {
+        {"RewardEliminated", Coins(round.CoinsIfEliminated)},
+        {"AllowedSessionTypeNames", ToJson(round.Games)},
+        {"NumberOfPlayersToQualify", round.Qualify},
+    };
+}
+
+json::object MatchModeConfig(Call& call, const Mode& mode)
+{
+    const DateTime start = mode.Weekly ? WeekOf(call.World.Now()) : DateTime::UnixEpoch();
+    return {
+        {"MatchMode", mode.Name},
+        {"MatchModeTitle", mode.Title.In(call.Language)},
+        {"Hidden", mode.Tutorial},
+        {"Default", mode.Default},
+        {"Tutorial", mode.Tutorial},
+        {"RewardWinner", Coins(mode.CoinsForWinner)},
+        {"MinimumMatchPlayers", mode.Players},
+        {"MaximumMatchPlayers", mode.Players},
+        {"Permanent", !mode.Weekly},
+        {"Start", start.ToString()},
+        {"End", (mode.Weekly ? start + OneWeek : DateTime::From({.Year = 2100})).ToString()},
+        {"Rounds", ArrayOf(mode.Rounds, MatchModeRound)},
+        {"InfoHint", mode.Hint.In(call.Language)},
+        {"UsePushNotification", mode.Weekly},
+        {"UseRanking", mode.Medals},
+        {"Image", json::object{{"Url", call.World.PictureUrl(mode.Picture)}}},
+        {"CardColor", mode.CardColour},
+        {"FakeCooldown", mode.Countdown.ToString()},
+        {"GiveMedal", mode.Medals},
+    };
+}
+
+json::value ListModes(Call& call, Player&)
+{
+    const auto describe = [&](const Mode& mode) { return MatchModeConfig(call, mode); };
+    return json::object{{"GameModes", ArrayOf(call.World.Content.Playlist.Modes, describe)}};
+}
+
+json::object Medal(const std::string& rule, const char* type, int firstPlace, int lastPlace)
+{
+    return {
+        {"Identifier", fmt::format("{}-{}", rule, type)},
+        {"MedalType", type},
+        {"RangePosition", Range(firstPlace, lastPlace)},
+        {"Label", lastPlace == 1 ? "#1" : fmt::format("Top {}", lastPlace)},
+    };
+}
+
+// Each round's places hold for every game and field, in events as in permanent modes.
+json::value ListMedals(Call& call, Player&)
+{
+    const Playlist& playlist = call.World.Content.Playlist;
+    std::set<std::string> games;
+    int largestField = 0;
+    for (const Mode& mode : playlist.Modes) {
+        largestField = std::max(largestField, mode.Players);
+        for (const Round& round : mode.Rounds)
+            games.insert(round.Games.begin(), round.Games.end());
+    }
+    json::array rules;
+    for (const bool isEvent : {false, true}) {
+        int round = 0;
+        for (const MedalPlaces& places : playlist.Medals) {
+            const std::string rule = fmt::format("{}-{}", isEvent ? "event" : "round", ++round);
+            rules.push_back(json::object{
+                {"Round", round},
+                {"SessionType", ToJson(games)},
+                {"InGamePlayers", Range(1, largestField)},
+                {"Bronze", Medal(rule, "Bronze", places.Silver + 1, places.Bronze)},
+                {"Silver", Medal(rule, "Silver", places.Gold + 1, places.Silver)},
+                {"Gold", Medal(rule, "Gold", 1, places.Gold)},
+                {"Identifier", rule},
+                {"EventUseOnly", isEvent},
+            });
+        }
+    }
+    return json::object{{"MiniGameMedals", rules}};
+}
+
+} // namespace
+
+void AddModeCalls(Api& api)
+{
+    api.Add("gamemode/list", ListModes);
+    api.Add("minigamemedal/list", ListMedals);
+}
+
+} // namespace Kwex::Backend

@@ -1,0 +1,148 @@
+#pragma once
+
+#include "backend/data/Economy.h"
+
+// The shapes of the files in content/backend/, which explain their members.
+namespace Kwex::Backend {
+
+struct Settings {
+    std::string ResponseKey;
+    int Port = 0;
+    int HubPort = 0;
+    int EncodeFromBytes = 0;
+    int ConsentVersion = 0;
+    TimeSpan FriendsPace;
+    TimeSpan OfflineGrace;
+};
+BOOST_DESCRIBE_STRUCT(Settings, (), (ResponseKey, Port, HubPort, EncodeFromBytes, ConsentVersion, FriendsPace, OfflineGrace))
+
+struct Round {
+    int Qualify = 0;
+    int CoinsIfEliminated = 0;
+    std::vector<std::string> Games;
+};
+BOOST_DESCRIBE_STRUCT(Round, (), (Qualify, CoinsIfEliminated, Games))
+
+struct Mode {
+    std::string Name;
+    Words Title;
+    Words Hint;
+    bool Default = false;
+    bool Tutorial = false;
+    bool Weekly = false;
+    bool Medals = true;
+    int Players = 0;
+    int CoinsForWinner = 0;
+    int CardColour = 0;
+    TimeSpan Countdown;
+    std::string Picture;
+    std::vector<Round> Rounds;
+};
+BOOST_DESCRIBE_STRUCT(Mode, (),
+    (Name, Title, Hint, Default, Tutorial, Weekly, Medals, Players, CoinsForWinner, CardColour, Countdown, Picture, Rounds))
+
+struct MedalPlaces {
+    int Gold = 0;
+    int Silver = 0;
+    int Bronze = 0;
+};
+BOOST_DESCRIBE_STRUCT(MedalPlaces, (), (Gold, Silver, Bronze))
+
+struct Playlist {
+    std::vector<Mode> Modes;
+    std::vector<MedalPlaces> Medals;
+    std::vector<std::string> TimedGames;
+};
+BOOST_DESCRIBE_STRUCT(Playlist, (), (Modes, Medals, TimedGames))
+
+struct NewsItem {
+    std::string Name;
+    int Category = 0;
+    Words Title;
+    Words Body;
+    std::string Picture;
+    int DaysOld = 0;
+    bool Important = false;
+    std::string Link;
+    std::string VideoChannel;
+    int Coins = 0;
+    int Gems = 0;
+};
+BOOST_DESCRIBE_STRUCT(NewsItem, (), (Name, Category, Title, Body, Picture, DaysOld, Important, Link, VideoChannel, Coins, Gems))
+
+struct Companion {
+    std::string Name;
+    std::string FriendCode;
+    std::string Avatar;
+    int Skin = 0;
+    int Colour = 0;
+    int Level = 0;
+    int Matches = 0;
+    int PointsPerDay = 0;
+    bool Online = false;
+    bool Friend = false;
+    bool Invites = false;
+};
+BOOST_DESCRIBE_STRUCT(
+    Companion, (), (Name, FriendCode, Avatar, Skin, Colour, Level, Matches, PointsPerDay, Online, Friend, Invites))
+
+struct People {
+    std::vector<std::string> Avatars;
+    std::vector<std::string> BlockedWords;
+    std::vector<Companion> Companions;
+};
+BOOST_DESCRIBE_STRUCT(People, (), (Avatars, BlockedWords, Companions))
+
+struct Page {
+    Words Title;
+    Words Text;
+};
+BOOST_DESCRIBE_STRUCT(Page, (), (Title, Text))
+
+struct Shape {
+    std::vector<double> Ellipse;
+    std::vector<double> Box;
+    std::vector<double> Polygon;
+    std::string Drawing;
+    std::string Colour;
+    std::vector<double> At;
+    double Scale = 1;
+    double Turn = 0;
+};
+BOOST_DESCRIBE_STRUCT(Shape, (), (Ellipse, Box, Polygon, Drawing, Colour, At, Scale, Turn))
+
+struct Picture {
+    int Width = 256;
+    int Height = 256;
+    std::string Ground;
+    std::vector<Shape> Shapes;
+};
+BOOST_DESCRIBE_STRUCT(Picture, (), (Width, Height, Ground, Shapes))
+
+struct Gallery {
+    std::map<std::string, std::vector<Shape>> Drawings;
+    std::map<std::string, Picture> Pictures;
+};
+BOOST_DESCRIBE_STRUCT(Gallery, (), (Drawings, Pictures))
+
+/// All that is authored for the backend; read and checked once, at the start.
+struct Content {
+    explicit Content(const std::filesystem::path& folder);
+
+    const Mode& DefaultMode() const;
+
+    Backend::Settings Settings;
+    Backend::Economy Economy;
+    Backend::Playlist Playlist;
+    Backend::People People;
+    Backend::Gallery Gallery;
+    std::vector<NewsItem> News;
+    std::map<std::string, Page> Pages;
+    json::value Locales;
+    json::value Configuration;
+};
+
+/// The lasting id of an authored thing: its kind and name give the same one on every machine.
+Guid IdOf(std::string_view kind, std::string_view name);
+
+} // namespace Kwex::Backend

@@ -1,0 +1,54 @@
+#include "backend/world/RankingEvent.h"
+
+namespace Kwex::Backend {
+
+RankingEvent::RankingEvent(Backend::World& world, DateTime anyMoment)
+    : Start(WeekOf(anyMoment)), End(Start + OneWeek), World(world)
+{
+}
+
+std::string RankingEvent::Identifier() const
+{
+    return "week-" + Start.ToString().substr(0, std::string_view("2026-03-01").size());
+}
+
+const RankingTheme& RankingEvent::Theme() const
+{
+    const auto& themes = World.Economy.Ranking.Themes;
+    return themes[Start.Ticks / OneWeek.Ticks % themes.size()];
+}
+
+std::vector<RankingEvent::Entry> RankingEvent::Board(const Player& viewer) const
+{
+    std::vector<Entry> board;
+    if (viewer.RankingWeek == Start)
+        board.push_back({&viewer, viewer.RankingPoints});
+    for (const Player& player : World.Players()) {
+        if (player.RankingWeek == Start && &player != &viewer)
+            board.push_back({&player, player.RankingPoints});
+    }
+    const double days = (std::min(World.Now(), End) - Start).TotalDays();
+    for (const Companion& companion : World.Content.People.Companions)
+        board.push_back({World.Find(IdOf("companion", companion.Name)), static_cast<int>(companion.PointsPerDay * days)});
+
+    // Cut before sorting, so that the viewer is always on their own board.
+    board.resize(std::min<std::size_t>(board.size(), World.Economy.Ranking.MaxPlayers));
+    std::ranges::sort(
+        board, [](const Entry& a, const Entry& b) { return std::tie(b.Points, a.Who->Id) < std::tie(a.Points, b.Who->Id); });
+    return board;
+}
+
+int RankingEvent::PositionOf(const Player& player) const
+{
+    const std::vector<Entry> board = Board(player);
+    const Entry* const entry = FindBy(board, &Entry::Who, &player);
+    return entry ? static_cast<int>(entry - board.data()) + 1 : 0;
+}
+
+const Prize* RankingEvent::PrizeFor(int position) const
+{
+    const auto& prizes = World.Economy.Ranking.Prizes;
+    return position >= 1 && position <= std::ssize(prizes) ? &prizes[position - 1] : nullptr;
+}
+
+} // namespace Kwex::Backend

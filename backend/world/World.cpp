@@ -1,0 +1,163 @@
+#include "backend/world/World.h"
+
+#include "backend/world/Grant.h"
+#include "engine/base/Files.h"
+#include "engine/base/Random.h"
+
+#include <fmt/format.h>
+
+namespace Kwex::Backend {
+
+constexpr int FriendCodeLength = 8;
+
+std::string RandomCode(int length)
+{
+    constexpr std::string_view alphabet = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
+    std::string code;
+    while (std::ssize(code) < length)
+        code += alphabet[Guid::New().Bytes.back() % alphabet.size()];
+    return code;
+}
+
+World::World(const Backend::Content& content, std::filesystem::path folder)
+    : Content(content), Economy(content.Economy), Folder(std::move(folder))
+{
+    Orbis::MakePrivateFolder(Folder);
+    for (const auto& entry : std::filesystem::directory_iterator(Folder)) {
+        if (entry.path().extension() == ".json") {
+            const auto player = Reader::FromFile<Player>(entry.path());
+            ById[player.Id] = player;
+        }
+    }
+    for (const Companion& companion : Content.People.Companions)
+        AddCompanion(companion);
+}
+
+std::string World::PictureUrl(const std::string& name) const
+{
+    return fmt::format("{}/pictures/{}.png", BaseUrl, name);
+}
+
+Player* World::Find(const Guid& id)
+{
+    const auto found = ById.find(id);
+    return found == ById.end() ? nullptr : &found->second;
+}
+
+Player& World::Register(const Guid& device)
+{
+    std::string friendCode;
+    while (friendCode.empty() || FindWith(&Player::FriendCode, friendCode))
+        friendCode = RandomCode(FriendCodeLength);
+
+    const Guid id = Guid::New();
+    Player& player = ById[id] = {.Id = id, .Token = Guid::New(), .Device = device, .Created = Now(), .FriendCode = friendCode};
+    player.Name = fmt::format("Player{}", Orbis::Random::Range(1000, 10000));
+    player.Avatar = Content.People.Avatars.at(0);
+    Grant(*this, player, "register").Add({.Coins = Economy.Start.Coins, .Gems = Economy.Start.Gems});
+    player.Abilities[Economy.Start.Card] = {.Level = 1, .Cards = Economy.Start.Cards};
+    player.FirstSlot = Economy.Start.Card;
+    CatchUp(player);
+    IntroduceCompanions(player);
+    // The first connection brings everything anyway.
+    Uncommitted[id].reset();
+    return player;
+}
+
+void World::Erase(Guid id)
+{
+    for (Player& other : Players()) {
+        if (std::erase(other.Friends, id) + std::erase(other.Invites, id) > 0)
+            Changed(other, "friendship");
+    }
+    Uncommitted[id] = "erase";
+    ById.erase(id);
+}
+
+void World::Befriend(Player& one, Player& other)
+{
+    for (const auto& [player, partner] : {std::pair(&one, &other), std::pair(&other, &one)}) {
+        std::erase(player->Invites, partner->Id);
+        if (!Contains(player->Friends, partner->Id))
+            player->Friends.push_back(partner->Id);
+        Changed(*player, "friendship");
+    }
+}
+
+void World::CatchUp(Player& player)
+{
+    const DateTime today = Now().Date();
+    if (player.Today == today)
+        return;
+    if (WeekOf(player.Today) != WeekOf(today)) {
+        player.Stats.Times.Weekly.clear();
+        player.Stats.Scores.Weekly.clear();
+    }
+    player.Today = today;
+    player.Milestone = 0;
+    player.BoughtCardOffer = false;
+    Changed(player, "new_day");
+}
+
+void World::Changed(const Player& player, std::string source)
+{
+    Uncommitted[player.Id] = std::move(source);
+}
+
+void World::ChangedQuietly(const Player& player)
+{
+    Uncommitted.try_emplace(player.Id);
+}
+
+World::Changes World::Commit()
+{
+    for (const Guid& id : std::views::keys(Uncommitted)) {
+        const Player* const player = Find(id);
+        if (!player)
+            std::filesystem::remove(FileOf(id));
+        else if (!player->Simulated)
+            Orbis::WriteFileWhole(FileOf(id), json::serialize(ToJson(*player)));
+    }
+    return std::exchange(Uncommitted, {});
+}
+
+// Companions come from content at every start; whose friends they are is known from the real players.
+void World::AddCompanion(const Companion& companion)
+{
+    const Guid id = IdOf("companion", companion.Name);
+    Player& player = ById[id] = {.Id = id, .Simulated = true, .Name = companion.Name, .FirstRename = false};
+    player.Avatar = companion.Avatar;
+    player.FriendCode = companion.FriendCode;
+    player.Skin = Economy.SkinNumbered(companion.Skin).Number;
+    player.Colour = companion.Colour;
+    player.Level = companion.Level;
+    player.Abilities[Economy.Start.Card].Level = 1 + companion.Level / 5;
+    const int matches = companion.Matches;
+    player.Stats
+        = {.Matches = matches, .Wins = matches / 6, .Rounds = matches * 2, .FinalRounds = matches / 3, .DaysPlayed = matches / 4};
+    player.Stats.Medals = {{"Bronze", matches / 2}, {"Silver", matches / 3}, {"Gold", matches / 5}};
+    for (const std::string& game : Content.Playlist.TimedGames)
+        player.Stats.Times.AllTime[game] = 75'000 - companion.Level * 1500 + IdOf(game, companion.Name).Bytes[0] * 37;
+    for (const Player& other : Players()) {
+        if (Contains(other.Friends, id))
+            player.Friends.push_back(other.Id);
+    }
+}
+
+void World::IntroduceCompanions(Player& player)
+{
+    for (const Companion& companion : Content.People.Companions) {
+        Player& other = *Find(IdOf("companion", companion.Name));
+        if (companion.Friend)
+            Befriend(player, other);
+        else if (companion.Invites)
+            player.Invites.push_back(other.Id);
+    }
+}
+
+std::filesystem::path World::FileOf(const Guid& id) const
+{
+    return Folder / (id.ToString() + ".json");
+}
+
+} // namespace Kwex::Backend

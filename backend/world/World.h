@@ -1,0 +1,73 @@
+#pragma once
+
+#include "backend/data/Content.h"
+#include "backend/world/Player.h"
+
+#include <ranges>
+
+namespace Kwex::Backend {
+
+inline constexpr TimeSpan OneDay = TimeSpan::FromDays(1);
+inline constexpr TimeSpan OneWeek = TimeSpan::FromDays(7);
+
+/// The Monday at 00:00 UTC on or before a moment.
+constexpr DateTime WeekOf(DateTime moment)
+{
+    return {moment.Ticks - moment.Ticks % OneWeek.Ticks};
+}
+
+/// Letters and digits that can't be mistaken for each other.
+std::string RandomCode(int length);
+
+/// The players, each in a file of their own, and what they share: content, clock and address.
+class World {
+public:
+    /// By player: what caused the change, or nothing where the game needn't hear of it.
+    using Changes = std::map<Guid, std::optional<std::string>>;
+
+    World(const Backend::Content& content, std::filesystem::path folder);
+
+    DateTime Now() const { return DateTime::SystemNow() + TimeAhead; }
+    std::string PictureUrl(const std::string& name) const;
+    std::string AvatarUrl(const std::string& avatar) const { return PictureUrl("avatar-" + avatar); }
+
+    auto Players() { return std::views::values(ById); }
+    Player* Find(const Guid& id);
+    /// Nobody is found by an empty value.
+    template <class Value>
+    Player* FindWith(Value Player::* member, const Value& wanted)
+    {
+        for (Player& player : Players()) {
+            if (player.*member == wanted && wanted != Value{})
+                return &player;
+        }
+        return nullptr;
+    }
+
+    Player& Register(const Guid& device);
+    void Erase(Guid id);
+    void Befriend(Player& one, Player& other);
+    /// Starts the player's day and week anew when they are over.
+    void CatchUp(Player& player);
+
+    /// Whoever changes a player says so with one of these; `Commit` then writes the files.
+    void Changed(const Player& player, std::string source);
+    void ChangedQuietly(const Player& player);
+    Changes Commit();
+
+    const Backend::Content& Content;
+    const Backend::Economy& Economy;
+    std::string BaseUrl;
+    TimeSpan TimeAhead;
+
+private:
+    void AddCompanion(const Companion& companion);
+    void IntroduceCompanions(Player& player);
+    std::filesystem::path FileOf(const Guid& id) const;
+
+    std::filesystem::path Folder;
+    std::map<Guid, Player> ById;
+    Changes Uncommitted;
+};
+
+} // namespace Kwex::Backend

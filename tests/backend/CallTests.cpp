@@ -1,0 +1,302 @@
+#include "engine/base/Errors.h"
+#include "tests/backend/ServerTest.h"
+
+#include <gmock/gmock.h>
+
+namespace Kwex::Backend {
+
+using Calls = ServerTest;
+
+static json::object Naming(const Player& other)
+{
+    return {{"player", other.Id.ToString()}};
+}
+
+static json::object Requesting(const char* member, const json::value& value)
+{
+    return {{"request", json::object{{member, value}}}};
+}
+
+static void CollectAddresses(const json::value& value, std::set<std::string>& addresses)
+{
+    if (value.is_string() && value.get_string().starts_with("https://backend/"))
+        addresses.emplace(value.get_string().subview(std::string_view("https://backend/").size()));
+    for (const json::value& item : value.is_array() ? value.get_array() : json::array())
+        CollectAddresses(item, addresses);
+    for (const auto& member : value.is_object() ? value.get_object() : json::object())
+        CollectAddresses(member.value(), addresses);
+}
+
+TEST_F(Calls, EveryAddressInAnAnswerLeadsSomewhere)
+{
+    const Player& player = NewPlayer();
+    std::set<std::string> addresses;
+    for (const char* const call : {"consent/get", "config/get", "gamemode/list", "avatar/list", "news/feed", "ranking/list"})
+        CollectAddresses(Ask(player, call, {{"lang", "pt"}}), addresses);
+    EXPECT_THAT(addresses, testing::IsSupersetOf({"pages/consent?lang=pt", "pictures/mode-classic.png"}));
+    for (const std::string& address : addresses) {
+        const Response response = Running->Answer({"GET", address.substr(0, address.find('?'))});
+        EXPECT_EQ(response.Status, 200) << address;
+        EXPECT_EQ(response.Body.starts_with("\x89PNG"), address.ends_with(".png")) << address;
+    }
+}
+
+TEST_F(Calls, AnAccountOutlastsARestartUntilItIsErased)
+{
+    const json::object device{{"deviceId", Guid::New().ToString()}};
+    const json::value account = Envelope("player/register", device).at("Record");
+    const json::object token{{"token", account.at("Token")}};
+    EXPECT_EQ(Envelope("consent/get", token).at_pointer("/Record/Show"), true);
+    Envelope("consent/accept", token);
+    Control("match last 1");
+    const std::string stored = Control("player last");
+
+    Restart();
+    EXPECT_EQ(Control("player last"), stored);
+    EXPECT_EQ(Envelope("player/register", device).at("Record"), account);
+    EXPECT_EQ(Envelope("consent/get", token).at_pointer("/Record/Show"), false);
+
+    EXPECT_EQ(Envelope("player/erasedata", token).at("Ok"), true);
+    EXPECT_EQ(Envelope("player/erasedata", token).at("Ok"), true);
+    Restart();
+    EXPECT_EQ(Envelope("player/login", token).at("Status"), 2);
+    EXPECT_NE(Envelope("player/register", device).at_pointer("/Record/Id"), account.at("Id"));
+}
+
+TEST_F(Calls, NobodyGetsInWithAnEmptyCredential)
+{
+    NewPlayer();
+    const std::string empty = Guid().ToString();
+    EXPECT_EQ(Envelope("player/login", {}).at("Status"), 2);
+    EXPECT_EQ(Envelope("player/login", {{"token", empty}}).at("Status"), 2);
+    EXPECT_EQ(Envelope("player/recover", {{"recoveryToken", empty}, {"gpgAuthCode", ""}}),
+        json::parse(R"({"Ok":true,"Status":0,"Msg":"","Record":null})"));
+}
+
+TEST_F(Calls, ALinkedAccountIsRecoveredAndConflictsWithAnother)
+{
+    const Player& first = NewPlayer();
+    EXPECT_EQ(Ask(first, "social/linkGoogle", {{"authCode", "ada:1"}}),
+        json::parse(R"({"Conflict":null,"FirstConnected":true,"AccountAlreadyLinked":false})"));
+    EXPECT_EQ(Ask(first, "social/linkGoogle", {{"authCode", "ada:2"}}).at("Conflict"), nullptr);
+    EXPECT_EQ(Ask(NewPlayer(), "social/linkGoogle", {{"authCode", "ada:3"}}).at_pointer("/Conflict/Token"), ToJson(first.Token));
+    const json::object recovery{{"recoveryToken", Guid().ToString()}, {"gpgAuthCode", "ada:4"}};
+    EXPECT_EQ(Envelope("player/recover", recovery).at_pointer("/Record/Id"), ToJson(first.Id));
+}
+
+TEST_F(Calls, OnlyTheFirstGoodNameIsFree)
+{
+    Player& player = NewPlayer();
+    player.Coins = Rules().Rename.Coins;
+    const std::pair<const char*, int> attempts[] = {{" ", 5}, {"A", 2}, {"Seventeen letters", 2}, {"a<b>", 3}, {"The AdMin", 4},
+        {"Ada Живая", 1}, {"Ada Живая", 7}, {"Paid_for", 1}, {"Too-dear", 6}};
+    for (const auto& [name, code] : attempts)
+        EXPECT_EQ(Ask(player, "profile/update", Requesting("Username", name)).at("ResultCode"), code) << name;
+    EXPECT_EQ(Ask(NewPlayer(), "profile/get", {{"playerId", player.Id.ToString()}}).at_pointer("/Profile/Username"), "Paid_for");
+    EXPECT_EQ(player.Coins, 0);
+}
+
+TEST_F(Calls, ASkinIsPaidForOnceAndOnlyThenWorn)
+{
+    Player& player = NewPlayer();
+    const json::array products = Ask(player, "gamecurrencyshop/list").at("GameCurrencyProducts").as_array();
+    const json::value& offer = products.back();
+    const json::object buy{{"id", offer.at("Id")}};
+    const json::object wear = Requesting("Id", offer.at_pointer("/CharacterSkins/0/Id"));
+    const int price = json::value_to<int>(offer.at_pointer("/Cost/Offer"));
+
+    player.Gems = price - 1;
+    EXPECT_TRUE(IsRefused(player, "gamecurrencyshop/purchase", buy));
+    EXPECT_TRUE(IsRefused(player, "characterskin/equip", wear));
+    player.Gems = 2 * price;
+    EXPECT_EQ(
+        Ask(player, "gamecurrencyshop/purchase", buy).at_pointer("/GameContent/CharacterSkinContents/0/HasCharacterSkin"), false);
+    EXPECT_TRUE(IsRefused(player, "gamecurrencyshop/purchase", buy));
+    Ask(player, "characterskin/equip", wear);
+    EXPECT_EQ(offer.at_pointer("/CharacterSkins/0/Number"), player.Skin);
+    EXPECT_EQ(player.Gems, price);
+}
+
+static int Sum(const json::value& value, std::initializer_list<std::string_view> members)
+{
+    int sum = 0;
+    for (const json::value& item : value.is_array() ? value.get_array() : json::array())
+        sum += Sum(item, members);
+    for (const auto& member : value.is_object() ? value.get_object() : json::object())
+        sum += Contains(members, std::string_view(member.key())) ? json::value_to<int>(member.value())
+                                                                 : Sum(member.value(), members);
+    return sum;
+}
+
+// The game rolls its display back by what a grant tells, so the two must agree, duplicates and spare cards included.
+TEST_F(Calls, WhatAGrantTellsIsWhatThePlayerGets)
+{
+    Player& player = NewPlayer();
+    Control("seed 1");
+    Control(R"(set last {"Abilities": {"Snowman": {"Level": 5}, "Tornado": {"Level": 5}}})");
+    const json::value chest = Ask(player, "gamecurrencyshop/listchests").at_pointer("/Chests/2");
+    const json::value spin = Ask(player, "gamecurrencyshop/list").at_pointer("/GameCurrencyProducts/2");
+    int converted = 0;
+    for (int round = 0; round < 20; ++round) {
+        player.Coins = 0;
+        player.Gems = json::value_to<int>(chest.at("GemsCost")) + json::value_to<int>(spin.at_pointer("/Cost/Offer"));
+        const json::array grants{Ask(player, "gamecurrencyshop/purchasechest", {{"id", chest.at("Id")}}),
+            Ask(player, "gamecurrencyshop/purchase", {{"id", spin.at("Id")}})};
+        EXPECT_EQ(player.Coins, Sum(grants, {"Coins", "CoinsReward", "ConvertedCoins"}));
+        EXPECT_EQ(player.Gems, Sum(grants, {"Gems", "GemsReward"}));
+        converted += Sum(grants, {"ConvertedCoins"});
+    }
+    EXPECT_GT(converted, 0);
+    EXPECT_EQ(player.Owned("Tornado").Cards, 0);
+    EXPECT_EQ(Ask(player, "gamecurrencyshop/purchasechest", {{"id", chest.at("Id")}}).at("Status"), "NotEnoughGems");
+}
+
+TEST_F(Calls, AbilitiesTakeCardsAndCoinsAndAnOpenSlot)
+{
+    Player& player = NewPlayer();
+    const json::object tornado{{"ability", "Tornado"}, {"slot", "2"}};
+    const LevelUp unlock = Rules().LevelsOf("Tornado").front();
+    player.Coins = unlock.Coins;
+    EXPECT_EQ(Ask(player, "ability/levelup", tornado).at("State"), "NotEnoughCurrency");
+    player.Abilities["Tornado"].Cards = unlock.Cards + 1;
+    EXPECT_EQ(Ask(player, "ability/levelup", tornado).at("State"), "Success");
+    EXPECT_EQ(ToJson(player.Owned("Tornado")), json::parse(R"({"Level":1,"Cards":1})"));
+    EXPECT_EQ(player.Coins, 0);
+
+    EXPECT_TRUE(IsRefused(player, "ability/equip", tornado));
+    Ask(player, "ability/unlocksecondslot");
+    EXPECT_TRUE(IsRefused(player, "ability/equip", {{"ability", "Snowman"}, {"slot", "2"}}));
+    Ask(player, "ability/equip", tornado);
+    Ask(player, "ability/equip", {{"ability", "Tornado"}, {"slot", "1"}});
+    EXPECT_EQ(player.FirstSlot + "," + player.SecondSlot, "Tornado,Banana");
+}
+
+TEST_F(Calls, DailyThingsRunOutAndComeBack)
+{
+    Player& player = NewPlayer();
+    player.Gems = 1000;
+    const json::object spin{{"name", "daily_spin"}};
+    for (int day = 0; day < 2; ++day) {
+        for (int left = Rules().Daily.AdvertSpins; left >= 0; --left)
+            EXPECT_EQ(Ask(player, "timedreward/redeem", spin).at_pointer("/ShopDailySpin/AvailableRewards"), left);
+        EXPECT_TRUE(IsRefused(player, "timedreward/redeem", spin));
+        EXPECT_EQ(Envelope("config/get", {}).at_pointer("/Record/TimedReward/ShopDailySpin/AvailableRewards"), 0);
+
+        const json::object offer{{"offerPosition", Ask(player, "gamecurrencyshop/getdailycardoffer").at("Position")}};
+        EXPECT_EQ(Ask(player, "gamecurrencyshop/purchasecardoffer", offer).at("Status"), "Success");
+        EXPECT_TRUE(IsRefused(player, "gamecurrencyshop/purchasecardoffer", offer));
+        Control("time 1.00:00:00");
+    }
+}
+
+TEST_F(Calls, EachRewardIsPaidOnce)
+{
+    Player& player = NewPlayer();
+    const json::value result = json::parse(Control("match last 1"));
+    const std::pair<const char*, json::object> rewards[] = {
+        {"level/redeem", {{"level", "1"}}},
+        {"reward/redeem", {{"name", "road_multiplied"}}},
+        {"reward/redeem", {{"name", "match_multiplied"}}},
+        {"reward/redeembonusprogress", {}},
+        {"news/collect", {{"news", Ask(player, "news/feed").at_pointer("/News/0/Id")}}},
+    };
+    for (const auto& [call, fields] : rewards) {
+        const int coins = player.Coins;
+        Ask(player, call, fields);
+        EXPECT_GT(player.Coins, coins) << call;
+        EXPECT_TRUE(IsRefused(player, call, fields)) << call;
+    }
+
+    player.Gems = 0;
+    const json::value signature = result.at_pointer("/playerProgressResult/cloudDrops/0/bonus/signature");
+    for (const auto& [spend, status] : {std::pair("True", "NotEnoughGems"), {"False", "Success"}, {"False", "AlreadyCollected"}})
+        EXPECT_EQ(
+            Ask(player, "reward/redeemclouddropbonus", {{"signature", signature}, {"spendGems", spend}}).at("Status"), status);
+}
+
+TEST_F(Calls, TheRoadsLastLevelRepeats)
+{
+    Player& player = NewPlayer();
+    player.Level = static_cast<int>(Rules().Road.size());
+    player.Xp = Rules().Road.back().Xp - 1;
+    Control("match last 16");
+    EXPECT_EQ(player.Level, std::ssize(Rules().Road));
+    EXPECT_EQ(player.Xp, Rules().XpPerRound - 1);
+    EXPECT_THAT(player.PendingRewards, testing::ElementsAre(player.Level));
+}
+
+TEST_F(Calls, ARankingWeekEndsWithOnePrize)
+{
+    Player& player = NewPlayer();
+    EXPECT_EQ(Ask(player, "ranking/get").at("States"), 3);
+    EXPECT_EQ(Ask(player, "ranking/join").at("States"), 1);
+    for (int match = 0; match < 12; ++match)
+        Control("match last 1");
+    EXPECT_EQ(Ask(player, "ranking/list").at_pointer("/PlayerRankingProfile/0/Id"), ToJson(player.Id));
+    EXPECT_TRUE(IsRefused(player, "ranking/result"));
+
+    Control("time 7.00:00:00");
+    EXPECT_EQ(Ask(player, "ranking/get").at("States"), 2);
+    EXPECT_EQ(Ask(player, "ranking/result").at_pointer("/Reward/CurrencyContents/0/Gems"), Rules().Ranking.Prizes.front().Gems);
+    EXPECT_TRUE(IsRefused(player, "ranking/result"));
+    EXPECT_EQ(Ask(player, "ranking/get").at("States"), 3);
+}
+
+TEST_F(Calls, FriendshipNeedsBothAndEndsForBoth)
+{
+    Player& ada = NewPlayer();
+    Player& bob = NewPlayer();
+    const std::tuple<Player&, const char*, Player&, const char*> steps[] = {
+        {ada, "invite", ada, "TryAddYourself"},
+        {ada, "invite", bob, "Success"},
+        {ada, "invite", bob, "PendingInvitation"},
+        {ada, "accept", bob, "NotFound"},
+        {bob, "decline", ada, "Success"},
+        {bob, "accept", ada, "NotFound"},
+        {ada, "invite", bob, "Success"},
+        {bob, "accept", ada, "Success"},
+        {ada, "invite", bob, "AreAlreadyFriends"},
+        {ada, "remove", bob, "Success"},
+        {bob, "remove", ada, "NotFound"},
+        {bob, "acceptbylink", ada, "Success"},
+    };
+    for (const auto& [who, action, whom, status] : steps)
+        EXPECT_EQ(Ask(who, std::string("friendship/") + action, Naming(whom)).at("Status"), status) << action;
+
+    EXPECT_EQ(Ask(ada, "friendship/getbycode", {{"friendCode", bob.FriendCode}}).at_pointer("/FriendshipProfile/Player"),
+        ToJson(bob.Id));
+    EXPECT_TRUE(Ask(ada, "friendship/getbycode", {{"friendCode", ""}}).at("FriendshipProfile").is_object());
+    const Guid gone = bob.Id;
+    Ask(bob, "player/erasedata");
+    EXPECT_FALSE(Contains(ada.Friends, gone));
+    ada.Friends.resize(Rules().MaxFriends);
+    EXPECT_EQ(Ask(NewPlayer(), "friendship/acceptbylink", Naming(ada)).at("Status"), "InviterListFull");
+}
+
+TEST_F(Calls, FaultsStrikeInTurnAndAsOftenAsAsked)
+{
+    Control("fault player/register status 7 times 1");
+    Control("fault api/* missing Record.Token each 1");
+    const json::object device{{"deviceId", Guid::New().ToString()}};
+    EXPECT_EQ(Envelope("player/register", device), json::parse(R"({"Ok":false,"Status":7,"Msg":"","Record":null})"));
+    EXPECT_EQ(Control("players"), "");
+    EXPECT_FALSE(Envelope("player/register", device).at("Record").as_object().contains("Token"));
+    const json::object token{{"token", Envelope("player/register", device).at_pointer("/Record/Token")}};
+    EXPECT_FALSE(Envelope("player/login", token).at("Record").as_object().contains("Token"));
+    EXPECT_EQ(Control("calls player/register"), "3");
+    EXPECT_EQ(Control("requests player/login"), R"json([{"token":"(hidden)"}])json");
+    EXPECT_THROW(Control("fault player/login status 1 twice"), Orbis::ArgumentError);
+}
+
+TEST_F(Calls, AMistakeInContentIsToldWithItsPlace)
+{
+    const auto file = Folder.Path() / "economy.json";
+    Orbis::WriteFileWhole(file, "{\"Road\": [\n{\"Xp\": 1, \"Reward\": {\"Coin\": 5}}]}");
+    EXPECT_THAT([&] { Reader::FromFile<Economy>(file); },
+        testing::ThrowsMessage<Orbis::DataError>(testing::ContainsRegex("economy.json:2:.*Coins.*the member Coin")));
+    Economy economy = Rules();
+    ++economy.Spins.begin()->second.front().Percent;
+    EXPECT_THROW(economy.Check(), Orbis::NotFoundError);
+}
+
+} // namespace Kwex::Backend
