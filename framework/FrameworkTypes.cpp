@@ -1,0 +1,19 @@
+#include "framework/FrameworkTypes.h"
+
+#include "engine/base/TypeRegistry.h"
+#include "framework/device/Device.h"
+#include "framework/locale/Locale.h"
+#include "framework/notifications/NotificationBuilder.h"
+#include "framework/services/Version.h"
+#include "framework/threads/CoroutineAwaiter.h"
+
+namespace Kwex::Tamber {
+
+void AddFrameworkTypes(Orbis::TypeRegistry& types)
+{
+    types.Add<CoroutineAwaiter>();
+    types.Add<DatabaseVersion, Country, Device, DeviceAnalytics, Language, Locale, Version>();
+    types.Add<NotificationBuilder>();
+}
+
+} // namespace Kwex::Tamber

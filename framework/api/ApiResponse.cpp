@@ -1,0 +1,32 @@
+#include "framework/api/ApiResponse.h"
+
+#include <fmt/format.h>
+
+namespace Kwex::Tamber {
+
+void Describe(TypeBuilder<ApiResponseStatus>& type)
+{
+    type.Name("Kwex.Tamber.Service.Util.Interface.Api.ApiResponseStatus");
+    type.Value("Ok", ApiResponseStatus::Ok);
+    type.Value("Error", ApiResponseStatus::Error);
+    type.Value("AuthenticationError", ApiResponseStatus::AuthenticationError);
+    type.Value("Maintenance", ApiResponseStatus::Maintenance);
+    type.Value("InputError", ApiResponseStatus::InputError);
+    type.Value("MustUpdate", ApiResponseStatus::MustUpdate);
+}
+
+void ApiResponseModel::Describe(TypeBuilder<ApiResponseModel>& type)
+{
+    type.Name("Kwex.Tamber.Service.Util.Api.ApiResponseModel");
+    type.Member("Ok", &ApiResponseModel::Ok);
+    type.Member("Status", &ApiResponseModel::Status);
+    type.Member("Msg", &ApiResponseModel::Msg);
+}
+
+std::string ApiSupportCode::ToString() const
+{
+    return fmt::format("{}\nApiEndpoint: {}\nApiException: {}\n", HttpSupportCode::ToString(), ApiEndPointCode.EndPoint,
+        ApiException ? MessageOf(ApiException) : "null");
+}
+
+} // namespace Kwex::Tamber

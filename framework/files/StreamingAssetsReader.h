@@ -1,0 +1,39 @@
+#pragma once
+#include "framework/files/RootFolder.h"
+#include "framework/http/HttpResponse.h"
+#include "framework/threads/WorkScope.h"
+
+namespace Kwex::Tamber {
+
+/// Reads the files that came with the program, and answers as if it had downloaded them: with status 200, or 404 for one
+/// that can't be read. An address is relative to the base path or a full path inside it; any other fails the task.
+class IStreamingAssetsReader {
+public:
+    virtual ~IStreamingAssetsReader() = default;
+
+    virtual std::string BasePath() const = 0;
+
+    /// Whether the address is a full path inside the base path.
+    virtual bool Holds(const std::string& address) const = 0;
+
+    virtual Task<BodyResponse> LoadText(UriCode address) = 0;
+    virtual Task<BodyResponse> LoadBytes(UriCode address) = 0;
+};
+
+class StreamingAssetsReader final : public Shared, public IStreamingAssetsReader {
+public:
+    explicit StreamingAssetsReader(const std::filesystem::path& basePath, Ref<WorkScope> scope = MakeRef<WorkScope>());
+
+    std::string BasePath() const override { return Root.Path(); }
+    bool Holds(const std::string& address) const override { return Root.Holds(address); }
+    Task<BodyResponse> LoadText(UriCode address) override;
+    Task<BodyResponse> LoadBytes(UriCode address) override;
+
+private:
+    Task<BodyResponse> LoadData(UriCode address, std::string (*transform)(std::string bytes));
+
+    RootFolder Root;
+    Ref<WorkScope> Scope;
+};
+
+} // namespace Kwex::Tamber

@@ -1,0 +1,12 @@
+#include "framework/services/ServiceCode.h"
+
+#include <fmt/format.h>
+
+namespace Kwex::Tamber {
+
+std::string ServiceCode::Code() const
+{
+    return fmt::format("{:04}", BaseCode);
+}
+
+} // namespace Kwex::Tamber

@@ -1,0 +1,21 @@
+#include "framework/services/TolvoServiceCode.h"
+
+#include "engine/base/Type.h"
+
+namespace Kwex::Tamber {
+
+void Describe(TypeBuilder<TolvoServiceCode>& type)
+{
+    type.Name("Kwex.Tamber.Tolvo.Service.TolvoServiceCode");
+    type.Value("Unknown", TolvoServiceCode::Unknown);
+    type.Value("NoContent204", TolvoServiceCode::NoContent204);
+    type.Value("CountryList", TolvoServiceCode::CountryList);
+    type.Value("LanguageList", TolvoServiceCode::LanguageList);
+}
+
+UriCode TolvoServiceUriCode::GetNoContent204Url(const std::string& baseUrl)
+{
+    return ServiceUriCode(TolvoServiceCode::NoContent204, baseUrl + "/generate_204");
+}
+
+} // namespace Kwex::Tamber

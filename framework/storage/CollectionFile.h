@@ -1,0 +1,72 @@
+#pragma once
+#include "engine/base/Guid.h"
+#include "framework/Tamber.h"
+
+#include <filesystem>
+#include <functional>
+#include <mutex>
+#include <vector>
+
+namespace Kwex::Tamber {
+
+/// With it, files are named by a hash and their lines scrambled. That keeps off a glance, and no more: what protects the
+/// data is that only the user may enter the folder.
+enum class Obfuscation : bool { Off, On };
+
+struct Document {
+    Guid Id;
+    std::string Json;
+};
+
+/// The file of one collection: a line for each document. Any thread may use it, with the store's lock shared.
+///
+/// Whenever the process ends, the next start reads the state before a write or the one after it. A line that doesn't decode
+/// moves to the file NAME_unreadable. All else that is wrong stays in place and stays an error: taken for "no record", a
+/// stored login would be replaced by a new account.
+class CollectionFile {
+public:
+    CollectionFile(std::filesystem::path file, Obfuscation obfuscation);
+
+    /// Gives each document's JSON to `visit` until that answers false. It reads the file anew, and holds no lock meanwhile.
+    void Scan(const std::function<bool(std::string_view json)>& visit);
+
+    /// A document replaces the line with its Id, or else is appended. Removing wins over writing.
+    void Write(const std::vector<Document>& written, const std::vector<Guid>& removed);
+
+private:
+    struct Line {
+        Guid Id;
+        std::string Text;
+    };
+
+    struct Stamp {
+        std::uint64_t Node = 0;
+        std::int64_t Size = 0;
+        std::int64_t Changed = 0;
+
+        bool operator==(const Stamp&) const = default;
+    };
+
+    std::string Serialize(std::string_view json) const;
+    bool TryVisit(std::string_view line, const std::function<void(std::string_view json)>& visit) const;
+
+    // Under the mutex.
+    std::string ReadCurrent() const;
+    std::optional<Stamp> ReadStamp() const;
+    void Index();
+    void SetAside(const std::vector<std::string_view>& lines) const;
+    void Append(const std::string& line) const;
+    void Replace(std::string_view content) const;
+
+    const std::filesystem::path FileName;
+    const std::filesystem::path TempFileName;
+    const std::filesystem::path TempBkpFileName;
+    const Obfuscation Ofuscar;
+
+    std::mutex Mutex;
+    std::vector<Line> Lines; // so that a write need not decode them all again
+    std::optional<Stamp> IndexedAt;
+    bool EndsWithLineFeed = true;
+};
+
+} // namespace Kwex::Tamber

@@ -1,0 +1,120 @@
+#include "framework/storage/Database.h"
+
+#include "engine/base/Checked.h"
+#include "engine/base/Files.h"
+#include "engine/base/Text.h"
+#include "framework/storage/Cursor.h"
+#include "framework/utilities/Hashes.h"
+
+#include <fmt/format.h>
+
+namespace Kwex::Tamber {
+
+namespace fs = std::filesystem;
+
+void DatabaseVersion::Describe(TypeBuilder<DatabaseVersion>& type)
+{
+    type.Name("Kwex.Tamber.DataMapper.DatabaseVersion");
+    type.Base<IRoot>();
+    type.Member("Id", &DatabaseVersion::Id);
+    type.Member("Version", &DatabaseVersion::Number);
+}
+
+void DatabaseVersion::UpdateVersion(int version)
+{
+    if (version < 1)
+        throw ArgumentError("The store's version must be at least 1. (Parameter 'version')");
+    Number = version;
+}
+
+Database::Database(
+    const fs::path& rootPath, std::vector<Ref<IDatabaseMigration>> migrations, Obfuscation ofuscar, Ref<StorageLock> lock)
+    : Root(rootPath), Ofuscar(ofuscar), Lock(std::move(lock))
+{
+    if (IsBlank(Root.native()))
+        throw InvalidOperationError("RootPath invalido");
+    {
+        const std::unique_lock alone(Lock->Mutex);
+        MakePrivateFolder(Root);
+        Lock->KeptFolders.push_back(Root);
+    }
+    Migrate(std::move(migrations));
+}
+
+void Database::Migrate(std::vector<Ref<IDatabaseMigration>> migrations)
+{
+    std::ranges::sort(migrations, {}, [](const Ref<IDatabaseMigration>& migration) { return migration->Version(); });
+    const int latest = migrations.empty() ? 1 : migrations.back()->Version();
+    const Ref<DatabaseVersion> record = Cursor<DatabaseVersion>{*this}.FirstOrDefault();
+    if (!record)
+        return StoreVersion(latest);
+    int stored = record->Version();
+    if (stored == latest)
+        return;
+    int expected = 1;
+    for (const Ref<IDatabaseMigration>& migration : migrations) {
+        if (migration->Version() != ++expected)
+            throw InvalidOperationError(
+                fmt::format("incorrect migration - current version:{} migration version:{} database version: {}", expected,
+                    migration->Version(), stored));
+        if (stored >= expected)
+            continue;
+        migration->Migrate(*this);
+        StoreVersion(stored = expected);
+    }
+}
+
+void Database::StoreVersion(int number)
+{
+    DatabaseVersion record;
+    record.UpdateVersion(number);
+    const Document document{record.GetId(), Converter.ToJsonString(record)};
+    UpdateInsertAndRemoveDocuments({{CollectionName(TypeOf<DatabaseVersion>()), {.Written = {document}}}});
+}
+
+std::string Database::CollectionName(const Type& type) const
+{
+    if (!type.Is(TypeOf<IRoot>()))
+        throw InvalidOperationError(std::string(type.Name) + " nao herda de IRoot");
+    const auto* const shares = FindFirst(type.Bases, [](const TypeBase& base) { return base.Base->Name == RootAttributeName; });
+    return CollectionName(shares ? shares->Base->Element().Name : type.Name);
+}
+
+std::string Database::CollectionName(std::string_view name) const
+{
+    return Ofuscar == Obfuscation::On ? Md5::ComputeHash(name) : std::string(name);
+}
+
+CollectionFile& Database::FileOf(const std::string& collection)
+{
+    const std::lock_guard lock(FilesMutex);
+    std::unique_ptr<CollectionFile>& file = Files[collection];
+    if (!file)
+        file = std::make_unique<CollectionFile>(Root / collection, Ofuscar);
+    return *file;
+}
+
+void Database::Scan(const std::string& collection, const std::function<bool(std::string_view json)>& visit)
+{
+    const std::shared_lock lock(Lock->Mutex);
+    FileOf(collection).Scan(visit);
+}
+
+void Database::UpdateInsertAndRemoveDocuments(const DatabaseChanges& changes)
+{
+    const std::shared_lock lock(Lock->Mutex);
+    for (const auto& [collection, change] : changes)
+        FileOf(collection).Write(change.Written, change.Removed);
+}
+
+void Database::ClearData()
+{
+    const std::unique_lock lock(Lock->Mutex);
+    MakePrivateFolder(Root);
+    for (const fs::directory_entry& entry : std::vector(fs::directory_iterator(Root), {}))
+        if (!entry.is_directory())
+            fs::remove(entry);
+    SyncFolder(Root);
+}
+
+} // namespace Kwex::Tamber

@@ -1,0 +1,15 @@
+#include "game/GameTypes.h"
+
+#include "engine/base/TypeRegistry.h"
+#include "framework/FrameworkTypes.h"
+#include "game/domain/DomainTypes.h"
+
+namespace Kwex::Valdor {
+
+void AddGameTypes(Orbis::TypeRegistry& types)
+{
+    Tamber::AddFrameworkTypes(types);
+    AddDomainTypes(types);
+}
+
+} // namespace Kwex::Valdor

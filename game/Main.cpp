@@ -1,0 +1,6 @@
+#include "game/ValdorProgram.h"
+
+int main(int argumentCount, char** arguments)
+{
+    return Kwex::Valdor::ValdorProgram().Run(argumentCount, arguments);
+}

@@ -1,0 +1,33 @@
+#include "game/domain/match/RoundResult.h"
+
+#include "engine/base/Require.h"
+
+#include <fmt/format.h>
+
+namespace Kwex::Valdor {
+
+RoundResultPlayer::RoundResultPlayer(Guid playerId, std::string playerName, int power, int skinId, int skinColorId)
+    : PlayerId(playerId), PlayerName(std::move(playerName)), Power(power)
+{
+    if (playerId.IsEmpty())
+        Require::ThrowMissing("playerId");
+    if (skinId < 0)
+        throw InvalidOperationError(R"("skinId" menor que zero.)");
+    if (skinColorId < 0)
+        throw InvalidOperationError(R"("skinColorId" menor que zero.)");
+    PlayerCustom = MakeRef<Valdor::PlayerCustom>(skinId, skinColorId);
+}
+
+RoundResult::RoundResult(
+    int sessionId, std::vector<Ref<RoundResultPlayer>> qualified, std::vector<Ref<RoundResultPlayer>> eliminated, bool isFinal)
+    : SessionId(sessionId), IsFinal(isFinal), Qualified(std::move(qualified)), Eliminated(std::move(eliminated))
+{
+}
+
+std::string RoundResult::ToString() const
+{
+    return fmt::format(R"(SessionId: "{}" IsFinal: "{}" Qualified: "{}" Eliminated: "{}")", SessionId, IsFinal, Qualified.size(),
+        Eliminated.size());
+}
+
+} // namespace Kwex::Valdor

@@ -1,0 +1,75 @@
+#include "game/domain/party/PartyUpdate.h"
+
+#include "engine/base/Type.h"
+
+#include <fmt/format.h>
+
+namespace Kwex::Valdor {
+
+namespace {
+
+PartyUpdateEvent EventBetween(const PartyUpdate& older, const PartyUpdate& newer)
+{
+    const std::size_t before = older.Slots.size();
+    const std::size_t after = newer.Slots.size();
+    if (before < after)
+        return before == 1 ? PartyUpdateEvent::Joined : PartyUpdateEvent::PlayerJoined;
+    if (before > after)
+        return after == 1 ? PartyUpdateEvent::Left : PartyUpdateEvent::PlayerLeft;
+    const bool isSameMode = older.MatchModeConfig->MatchMode == newer.MatchModeConfig->MatchMode;
+    return isSameMode ? PartyUpdateEvent::Unknown : PartyUpdateEvent::ChangedMatchMode;
+}
+
+} // namespace
+
+void Describe(TypeBuilder<PartyState>& type)
+{
+    type.Name("Kwex.Valdor.PartyState");
+    type.Value("Unknown", PartyState::Unknown);
+    type.Value("Forming", PartyState::Forming);
+    type.Value("FindingMatch", PartyState::FindingMatch);
+    type.Value("InGame", PartyState::InGame);
+}
+
+void Describe(TypeBuilder<PartyUpdateEvent>& type)
+{
+    type.Name("Kwex.Valdor.PartyUpdateEvent");
+    type.Value("Unknown", PartyUpdateEvent::Unknown);
+    type.Value("Created", PartyUpdateEvent::Created);
+    type.Value("Joined", PartyUpdateEvent::Joined);
+    type.Value("Left", PartyUpdateEvent::Left);
+    type.Value("PlayerJoined", PartyUpdateEvent::PlayerJoined);
+    type.Value("PlayerLeft", PartyUpdateEvent::PlayerLeft);
+    type.Value("ChangedMatchMode", PartyUpdateEvent::ChangedMatchMode);
+}
+
+void PartySlot::SetCanBeKicked(const PartySlot& ownSlot)
+{
+    CanBeKicked = ownSlot.Leader && !Player->IsSelf(*ownSlot.Player);
+}
+
+void PartyUpdate::Seat(std::vector<Ref<PartySlot>> slots, const PlayerIdentificavel& playerLocal, int partySize)
+{
+    const auto own = std::ranges::find_if(slots, [&](const auto& slot) { return slot->Player->IsSelf(playerLocal); });
+    if (own == slots.end())
+        throw ArgumentError("The local player is not among the party's slots.");
+    std::iter_swap(own, slots.begin());
+    Slots = std::move(slots);
+    PlayerSlot = Slots.front();
+    Full = std::ssize(Slots) == partySize;
+    for (const Ref<PartySlot>& slot : Slots)
+        slot->SetCanBeKicked(*PlayerSlot);
+}
+
+void PartyUpdate::UpdateEvent(const Ref<PartyUpdate>& lastPartyUpdate)
+{
+    PartyUpdateEvent = lastPartyUpdate ? EventBetween(*lastPartyUpdate, *this) : PartyUpdateEvent::Created;
+}
+
+std::string PartyUpdate::ToString() const
+{
+    return fmt::format(R"(PartyId: "{}" MatchMode: "{}" State: "{}" Code: "{}" ConnectionInfo: "{}")", PartyId.ToString(),
+        MatchModeConfig ? MatchModeConfig->MatchMode : "", NameOf(State), Code, ConnectionInfo ? ConnectionInfo->ToString() : "");
+}
+
+} // namespace Kwex::Valdor

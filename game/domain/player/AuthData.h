@@ -1,0 +1,17 @@
+#pragma once
+#include "framework/storage/BaseRoot.h"
+#include "game/domain/Record.h"
+
+namespace Kwex::Valdor {
+
+/// The credential of the signed-in player, kept on the device.
+class AuthData : public Tamber::BaseRoot {
+public:
+    static void Describe(TypeBuilder<AuthData>& type);
+
+    explicit AuthData(Guid token = {});
+
+    Guid Token;
+};
+
+} // namespace Kwex::Valdor

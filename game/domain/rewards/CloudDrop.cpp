@@ -1,0 +1,66 @@
+#include "game/domain/rewards/CloudDrop.h"
+
+#include "engine/base/Lists.h"
+#include "engine/base/Require.h"
+#include "engine/base/Type.h"
+
+namespace Kwex::Valdor {
+
+void Describe(TypeBuilder<CloudDropRarity>& type)
+{
+    type.Name("Kwex.Valdor.CloudDropRarity");
+    type.Value("Unknown", CloudDropRarity::Unknown);
+    type.Value("Uncommon", CloudDropRarity::Uncommon);
+    type.Value("Rare", CloudDropRarity::Rare);
+    type.Value("Epic", CloudDropRarity::Epic);
+    type.Value("Legendary", CloudDropRarity::Legendary);
+}
+
+void Describe(TypeBuilder<CloudDropBonusStatus>& type)
+{
+    type.Name("Kwex.Valdor.CloudDropBonusStatus");
+    type.Value("Unknown", CloudDropBonusStatus::Unknown);
+    type.Value("Success", CloudDropBonusStatus::Success);
+    type.Value("NotEnoughGems", CloudDropBonusStatus::NotEnoughGems);
+    type.Value("AlreadyCollected", CloudDropBonusStatus::AlreadyCollected);
+}
+
+CloudDropItem::CloudDropItem(CloudDropRarity rarity) : Rarity(rarity) {}
+
+CloudDropReward::CloudDropReward(int quantityCard, AbilityName card, int coins, int convertedCoins)
+    : CardReward(MakeRef<CardsReward>(card, quantityCard, convertedCoins)), Coins(coins)
+{
+}
+
+std::vector<ProductType> CloudDropReward::GetProductTypes() const
+{
+    std::vector<ProductType> steps;
+    if (HasCoins())
+        steps.push_back(ProductType::Coins);
+    if (HasCard() || HasCardConverted())
+        steps.push_back(CardReward->RewardType());
+    return steps;
+}
+
+CloudDropBonus::CloudDropBonus(bool adRewarded, int cost, Ref<CloudDropReward> reward, Guid signature)
+    : AdRewarded(adRewarded), Cost(cost), Signature(signature), Reward(std::move(reward))
+{
+}
+
+CloudDropContent::CloudDropContent(Ref<CloudDropItem> item, Ref<CloudDropReward> reward, Ref<CloudDropBonus> bonus)
+    : Reward(Require::NotNull(std::move(reward), "reward")), Bonus(std::move(bonus)), ProductTypes(Reward->GetProductTypes()),
+      Item(std::move(item))
+{
+}
+
+ProductType CloudDropContent::NextProductType()
+{
+    return Dequeue(ProductTypes);
+}
+
+CloudDropBonusResult::CloudDropBonusResult(CloudDropBonusStatus status, int convertedCoins)
+    : Status(status), ConvertedCoins(convertedCoins)
+{
+}
+
+} // namespace Kwex::Valdor

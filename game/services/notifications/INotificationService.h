@@ -1,0 +1,15 @@
+#pragma once
+#include "game/services/Service.h"
+
+namespace Kwex::Valdor {
+
+class INotificationService : public virtual Tamber::IService {
+public:
+    // Under which the backend can reach this device. Empty before InitAndGetPushId, and where the device has none.
+    virtual const std::string& PushId() const = 0;
+    virtual const std::string& FirebasePushId() const = 0;
+
+    virtual Task<> InitAndGetPushId() = 0;
+};
+
+} // namespace Kwex::Valdor

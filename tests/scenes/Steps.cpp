@@ -1,0 +1,103 @@
+#include "tests/scenes/Steps.h"
+
+#include "engine/base/Console.h"
+#include "engine/base/TypeRegistry.h"
+#include "engine/objects/Scene.h"
+#include "engine/tasks/Tasks.h"
+
+#include <fmt/format.h>
+
+namespace Orbis {
+
+static constexpr TimeSpan TimeToLook = TimeSpan::FromSeconds(1);
+
+static std::vector<TypeGetter>& ListedTypes()
+{
+    static std::vector<TypeGetter> listed{&TypeOf<NoSteps>};
+    return listed;
+}
+
+bool ListRunnableSceneTypes(std::initializer_list<TypeGetter> types)
+{
+    ListedTypes().insert(ListedTypes().end(), types);
+    return true;
+}
+
+void AddRunnableSceneTypes(TypeRegistry& types)
+{
+    for (const TypeGetter type : ListedTypes())
+        types.Add(type());
+}
+
+void Steps::Describe(TypeBuilder<Steps>& type)
+{
+    type.Name("Tests.Steps");
+    type.Base<Component>();
+    type.Member("ExpectedErrors", &Steps::ExpectedErrors);
+}
+
+void Steps::OnStarted()
+{
+    if (ArePlayed)
+        PlayToTheEnd().Forget();
+    else
+        End.TrySet();
+}
+
+Task<> Steps::PlayToTheEnd()
+{
+    try {
+        co_await Play();
+        End.TrySet();
+    } catch (const CancelledError&) {
+        End.TryCancel();
+    } catch (const std::exception& error) {
+        const Error failure(fmt::format("The step \"{}\" failed: {}", CurrentStep, error.what()));
+        Console::Error(failure.what());
+        End.TryFail(std::make_exception_ptr(failure));
+    }
+}
+
+Task<> Steps::Step(std::string name)
+{
+    co_await Delay(TimeToLook, Lifetime());
+    CurrentStep = std::move(name);
+    Console::Information(fmt::format("{:8.2f} s  {}", Clock::Current().RealTime().TotalSeconds(), CurrentStep));
+}
+
+void Steps::Expect(bool holds, std::string_view what, std::source_location where) const
+{
+    if (!holds)
+        throw Error(fmt::format("expected that {} (line {})", what, where.line()));
+}
+
+Task<> Steps::WaitUntil(std::function<bool()> condition, std::string what, double limitSeconds)
+{
+    const TimeSpan end = Clock::Current().RealTime() + TimeSpan::FromSeconds(limitSeconds);
+    while (!condition()) {
+        if (Clock::Current().RealTime() >= end)
+            throw Error(fmt::format("waited in vain until {}", what));
+        co_await Delay({}, Lifetime());
+    }
+}
+
+SceneObject& Steps::At(std::string_view path) const
+{
+    SceneObject* const object = Owner().HomeScene()->Top().At(path);
+    if (!object)
+        throw NotFoundError(fmt::format("the scene has no object {}", path));
+    return *object;
+}
+
+void NoSteps::Describe(TypeBuilder<NoSteps>& type)
+{
+    type.Name("Tests.NoSteps");
+    type.Base<Steps>();
+}
+
+Task<> NoSteps::Play()
+{
+    return Step("look");
+}
+
+} // namespace Orbis

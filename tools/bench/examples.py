@@ -1,0 +1,53 @@
+"""Builds and runs a worked example, outside its folder, and reads its figures: names to nanoseconds."""
+import os
+import re
+import subprocess
+import sys
+from concurrent.futures import ThreadPoolExecutor
+
+
+def output(*command, **options):
+    run = subprocess.run(command, capture_output=True, text=True, **options)
+    if run.returncode != 0:
+        sys.exit(f"{run.stderr}The example could not be built or run: {command[0]} failed.")
+    return run.stdout
+
+
+def compile_all(sources, work, *flags):
+    """Gives the object files."""
+    work.mkdir(parents=True, exist_ok=True)
+    objects = [work / f"{source.parent.name}-{source.stem}.o" for source in sources]
+    with ThreadPoolExecutor(8) as pool:
+        list(pool.map(lambda source, made: output("ccache", "clang++-19", "-std=c++20", "-O2", *flags, "-c", source, "-o", made),
+            sources, objects))
+    return objects
+
+
+def measure_core(folder, work):
+    objects = compile_all([*folder.glob("src/*.cpp"), folder / "bench/Benchmark.cpp"], work, f"-I{folder}/src")
+    output("clang++-19", *objects, "-pthread", "-o", work / "benchmark")
+    return {name: float(time) for name, time in re.findall(r"^(.*?) +([\d.]+) ns$", output(work / "benchmark"), re.MULTILINE)}
+
+
+def measure_course(folder, work):
+    sources = [source for part in ("base", "renderer", "world") for source in folder.glob(f"{part}/*.cpp")]
+    objects = compile_all([*sources, folder / "demo/Scenes.cpp"], work, f"-I{folder}")
+    output("clang++-19", *objects, "-lSDL2", "-lGLESv2", "-o", work / "Scenes")
+    figures = {}
+    for figure, words, switches in (("frame", "frame", {}), ("CPU", "main thread", {"GALLIUM_NOOP": "1"})):
+        text = output((work / "Scenes").resolve(), "Course", "measure", cwd=folder, env=os.environ | {"SDL_VIDEODRIVER": "offscreen"} | switches)
+        for quality, time in re.findall(rf"^(\w+) .*?{words} ([\d.]+) ms", text, re.MULTILINE):
+            figures[f"course {figure}, {quality}"] = float(time) * 1e6
+    return figures
+
+
+# A file that only this kind of example has, and how to measure it.
+KINDS = {"bench/Benchmark.cpp": measure_core, "demo/Scenes.cpp": measure_course}
+
+
+def measure(folder, work):
+    for mark, measure_kind in KINDS.items():
+        if (folder / mark).exists():
+            print(f"Building and measuring the example in {folder.name} ...", file=sys.stderr)
+            return measure_kind(folder, work / folder.name)
+    sys.exit(f"The folder {folder} holds no worked example that this command knows.")

@@ -1,0 +1,162 @@
+#include "tools/content/ContentChecker.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/assets/Scenes.h"
+#include "engine/base/Checked.h"
+#include "engine/base/Files.h"
+#include "engine/base/Text.h"
+#include "engine/host/Engine.h"
+#include "engine/objects/Listener.h"
+
+#include <fmt/format.h>
+
+#include <regex>
+
+namespace Orbis {
+
+namespace fs = std::filesystem;
+
+static void CheckListeners(const Type& type, void* value)
+{
+    if (&type == &TypeOf<Listener>())
+        return static_cast<const Listener*>(value)->Check();
+    for (const TypeMember& member : type.Members)
+        CheckListeners(member.ValueType(), member.In(value));
+    if (type.Kind == TypeKind::List || type.Kind == TypeKind::Optional)
+        for (std::size_t i = 0; i < type.Count(value); i++)
+            CheckListeners(type.Element(), type.At(value, i));
+}
+
+ContentChecker::ContentChecker(fs::path content, std::vector<fs::path> sourceFolders) : Content(std::move(content))
+{
+    for (const fs::path& folder : sourceFolders)
+        for (const std::string& file : Folders{{folder}}.List("")) {
+            if (!file.ends_with(".cpp") && !file.ends_with(".h"))
+                continue;
+            const std::string code = ReadFile(folder / file);
+            int number = 0;
+            for (const std::string_view line : Split(code, '\n'))
+                if (number++; line.find('"') != line.npos && !line.starts_with("#include") && !Trim(line).starts_with("//"))
+                    CodeLines.emplace_back(fmt::format("{}/{}:{}", folder.filename().string(), file, number), line);
+        }
+}
+
+void ContentChecker::Run()
+{
+    Assets& assets = Assets::Current();
+    std::string checked;
+    assets.NoteNamed = [this](const Authored& key, const Type& type) { Named.emplace_back(key, &type); };
+    assets.NoteOpened = [&](std::string_view key) {
+        if (key != checked)
+            Used.emplace(key);
+    };
+    const Folders& folders = Engine::Current().Folders;
+    const std::vector<std::string> own = Folders{{Content}}.List("");
+    std::set<std::string> keys(own.begin(), own.end());
+    for (const std::string& scene : folders.List("scenes")) // the runnable ones too
+        if (scene.ends_with(".json"))
+            keys.insert(scene);
+    for (const std::string& key : keys) {
+        checked = key;
+        Attempt(key, [&] { CheckFile(key); });
+    }
+    checked.clear();
+    CheckNamedAssets();
+    CheckKeysInCode(own);
+    for (const auto& rule : ClosingRules)
+        rule(*this);
+    std::ranges::copy_if(own, std::back_inserter(Unused), [this](const std::string& key) { return !IsUsed(key); });
+    assets.NoteNamed = nullptr;
+    assets.NoteOpened = nullptr;
+}
+
+void ContentChecker::Attempt(std::string_view place, const std::function<void()>& check)
+{
+    try {
+        check();
+    } catch (const DataError& error) {
+        Mistakes.insert(error.Mistakes.begin(), error.Mistakes.end());
+    } catch (const std::exception& error) {
+        Mistakes.insert(fmt::format("{}: {}", place, error.what()));
+    }
+}
+
+void ContentChecker::CheckFile(const std::string& key)
+{
+    const Kind* const kind
+        = FindFirst(Kinds, [&](const Kind& one) { return key.starts_with(one.Begin) && key.ends_with(one.End); });
+    if (!kind) {
+        if (key.ends_with(".json"))
+            Assets::Current().Open(key).Text();
+        return;
+    }
+    if (const Ref<SceneObject> top = Assets::Current().Load(key, kind->Type()).As<SceneObject>())
+        CheckObjects(key, *top);
+}
+
+void ContentChecker::CheckObjects(const std::string& key, SceneObject& object)
+{
+    const std::string place = fmt::format("{}, at \"{}\"", key, object.Path());
+    for (const Ref<Component>& component : object.Components())
+        Attempt(place, [&] { CheckListeners(component->Description(), dynamic_cast<void*>(component.Get())); });
+    for (const ObjectRule& rule : ObjectRules)
+        Attempt(place, [&] { rule(object); });
+    for (const Ref<SceneObject>& child : object.ChildrenInPlace())
+        CheckObjects(key, *child);
+}
+
+void ContentChecker::CheckNamedAssets()
+{
+    for (; !Named.empty(); Named.pop_front()) { // an asset may name further ones
+        const Authored& key = Named.front().first;
+        const Type& type = *Named.front().second;
+        Used.emplace(AssetFile::FileKeyOf(key.Text()));
+        Attempt(key.Place(), [&] {
+            try {
+                Assets::Current().Load(key.Text(), type);
+            } catch (const UnknownAssetError&) {
+                key.Fail(fmt::format("the key of a {}", type.ShortName()));
+            }
+        });
+    }
+}
+
+void ContentChecker::ForEachInCode(std::string_view hint, const std::string& pattern,
+    const std::function<void(const std::string& found, const std::string& place)>& visit) const
+{
+    const std::regex expression(pattern);
+    for (const auto& [place, line] : CodeLines)
+        if (line.find(hint) != line.npos)
+            for (std::sregex_iterator match(line.begin(), line.end(), expression); match != std::sregex_iterator(); ++match)
+                visit((*match)[1], place);
+}
+
+/// A quoted text that begins with a folder of the content is a key. Without a file's ending, the code completes it.
+void ContentChecker::CheckKeysInCode(const std::vector<std::string>& keys)
+{
+    std::set<std::string> folders;
+    for (const std::string& key : keys) {
+        if (const std::size_t slash = key.find('/'); slash != key.npos)
+            folders.insert(key.substr(0, slash + 1));
+        if (key.starts_with("scenes/")) {
+            const std::string name = fmt::format("\"{}\"", key.substr(7, key.rfind('.') - 7));
+            if (FindFirst(CodeLines, [&](const auto& line) { return line.second.find(name) != std::string::npos; }))
+                Used.insert(key);
+        }
+    }
+    for (const std::string& folder : folders)
+        ForEachInCode(
+            '"' + folder, fmt::format(R"("({}[\w/.-]*))", folder), [&](const std::string& key, const std::string& place) {
+                if (key.find('.') != key.npos && !Assets::Current().Has(key))
+                    Mistakes.insert(fmt::format("{}: no content folder has the file {}", place, key));
+                if (key != "scenes/")
+                    Used.insert(key);
+            });
+}
+
+bool ContentChecker::IsUsed(const std::string& key) const
+{
+    return FindFirst(Used, [&](const std::string& used) { return key.starts_with(used); });
+}
+
+} // namespace Orbis

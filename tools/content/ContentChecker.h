@@ -1,0 +1,62 @@
+#pragma once
+#include "engine/base/Authored.h"
+#include "engine/objects/SceneObject.h"
+
+#include <deque>
+#include <filesystem>
+#include <set>
+
+namespace Orbis {
+
+/// Holds the content against itself and against the code, in the running engine: every file loads, every reference and
+/// key resolves, and whatever nothing names is listed.
+class ContentChecker {
+public:
+    /// The files whose keys begin and end like this are assets of this type.
+    struct Kind {
+        std::string_view Begin;
+        std::string_view End;
+        TypeGetter Type;
+    };
+
+    /// A check of its own for each object of each scene and template. It throws what it finds.
+    using ObjectRule = std::function<void(SceneObject& object)>;
+
+    /// The files below `content` are the ones that something should use.
+    ContentChecker(std::filesystem::path content, std::vector<std::filesystem::path> sourceFolders);
+
+    void Run();
+
+    /// Runs a check and notes what it throws, after the place unless it names one itself.
+    void Attempt(std::string_view place, const std::function<void()>& check);
+
+    /// Calls back for each match in the code, with its first group and "file:line".
+    void ForEachInCode(std::string_view hint, const std::string& pattern,
+        const std::function<void(const std::string& found, const std::string& place)>& visit) const;
+
+    std::vector<Kind> Kinds;
+    std::vector<ObjectRule> ObjectRules;
+
+    /// Checks of their own that come last, when all objects have been seen.
+    std::vector<std::function<void(ContentChecker&)>> ClosingRules;
+
+    std::set<std::string> Mistakes;
+    std::vector<std::string> Unused;
+
+private:
+    void CheckFile(const std::string& key);
+    void CheckNamedAssets();
+    void CheckObjects(const std::string& key, SceneObject& object);
+    void CheckKeysInCode(const std::vector<std::string>& keys);
+    bool IsUsed(const std::string& key) const;
+
+    std::filesystem::path Content;
+    std::vector<std::pair<std::string, std::string>> CodeLines; // place and text of those with a quoted text
+    std::deque<std::pair<Authored, const Type*>> Named;
+    std::set<std::string, std::less<>> Used; // keys, and beginnings of keys that the code completes
+};
+
+/// What this game's content is made of, and the rules it follows.
+void AddGameRules(ContentChecker& checker);
+
+} // namespace Orbis

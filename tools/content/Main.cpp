@@ -1,0 +1,30 @@
+// check-content: tells every mistake in the content, and lists what nothing uses.
+#include "engine/base/Files.h"
+#include "engine/host/Engine.h"
+#include "game/GameTypes.h"
+#include "tests/scenes/Steps.h"
+#include "tools/content/ContentChecker.h"
+
+#include <fmt/format.h>
+
+int main()
+{
+    using namespace Orbis;
+    const std::filesystem::path home = FindProgramHome();
+    Folders folders = Folders::ThrowAway();
+    folders.ReadOnly.push_back(home / "tests");
+    Engine engine(std::move(folders));
+    Kwex::Valdor::AddGameTypes(engine.Types);
+    AddRunnableSceneTypes(engine.Types);
+
+    ContentChecker checker(
+        home / "content", {home / "engine", home / "framework", home / "realtime", home / "game", home / "backend"});
+    AddGameRules(checker);
+    checker.Run();
+    for (const std::string& key : checker.Unused)
+        fmt::print("unused: {}\n", key);
+    for (const std::string& mistake : checker.Mistakes)
+        fmt::print("{}\n", mistake);
+    fmt::print("Mistakes in the content: {}.\n", checker.Mistakes.size());
+    return checker.Mistakes.empty() ? 0 : 1;
+}
