@@ -11,6 +11,15 @@ namespace Orbis {
 
 static constexpr std::size_t Hyphens[] = {8, 13, 18, 23};
 
+/// -1 for what is no hexadecimal digit. A table, as no processor can predict whether a random digit is a letter.
+static constexpr auto DigitValues = [] {
+    std::array<std::int8_t, 256> values{};
+    values.fill(-1);
+    for (std::int8_t value = 0; value < 16; value++)
+        values["0123456789abcdef"[value]] = values["0123456789ABCDEF"[value]] = value;
+    return values;
+}();
+
 Guid Guid::New()
 {
     Guid guid;
@@ -28,13 +37,18 @@ std::optional<Guid> Guid::Parse(std::string_view text)
         return std::nullopt;
     Guid guid;
     std::size_t place = 0;
+    for (const std::size_t hyphen : Hyphens)
+        if (hasHyphens && text[hyphen] != '-')
+            return std::nullopt;
     for (std::uint8_t& byte : guid.Bytes) {
-        if (hasHyphens && std::ranges::count(Hyphens, place) && text[place++] != '-')
+        place += hasHyphens && text[place] == '-' ? 1 : 0;
+        if (place + 2 > text.size())
             return std::nullopt;
-        const char* const digits = text.data() + place;
-        if (std::from_chars(digits, digits + 2, byte, 16).ptr != digits + 2)
+        const int high = DigitValues[static_cast<unsigned char>(text[place++])];
+        const int low = DigitValues[static_cast<unsigned char>(text[place++])];
+        if ((high | low) < 0)
             return std::nullopt;
-        place += 2;
+        byte = static_cast<std::uint8_t>(high * 16 + low);
     }
     return guid;
 }

@@ -7,6 +7,7 @@
 
 #include <bitset>
 #include <cmath>
+#include <cstring>
 #include <simdjson.h>
 
 namespace Orbis {
@@ -47,9 +48,10 @@ std::string_view KindName(Element json)
     }
 }
 
-[[noreturn]] void Fail(std::string expected, Element found)
+/// Out of line, so that the sound paths need no room for a message.
+[[noreturn, gnu::noinline]] void Fail(Element found, const char* expected, std::string_view detail = {})
 {
-    throw Misfit{std::move(expected), KindName(found)};
+    throw Misfit{expected + std::string(detail), KindName(found)};
 }
 
 template <class T>
@@ -57,7 +59,7 @@ T As(Element json, const char* expected)
 {
     T value{};
     if (json.get(value))
-        Fail(expected, json);
+        Fail(json, expected);
     return value;
 }
 
@@ -107,7 +109,7 @@ void ReadNumber(Element json, const Type& type, void* value)
     const std::optional<double> number
         = json.is_string() ? ParseNumber<double>(json.get_string().value_unsafe()) : As<double>(json, "a number");
     if (!number)
-        Fail("a number", json);
+        Fail(json, "a number");
     if (type.Size == sizeof(float))
         *static_cast<float*>(value) = static_cast<float>(*number);
     else
@@ -123,20 +125,35 @@ bool ReadFlag(Element json)
 
 void ReadText(Element json, std::string& text)
 {
+    text.clear();
     if (json.is_string())
-        text = json.get_string().value_unsafe();
-    else if (json.is_null())
-        text.clear();
+        text.append(json.get_string().value_unsafe());
     else if (json.is_number() || json.is_bool())
         text = simdjson::minify(json);
-    else
-        Fail("a text", json);
+    else if (!json.is_null())
+        Fail(json, "a text");
+}
+
+/// Whether the texts, of one size between one word and two, agree in their first and last word.
+template <std::size_t Word>
+bool HaveSameEnds(std::string_view a, std::string_view b)
+{
+    const std::size_t last = a.size() - Word;
+    return std::memcmp(a.data(), b.data(), Word) == 0 && std::memcmp(a.data() + last, b.data() + last, Word) == 0;
+}
+
+/// Comparisons of a known size need no call, which for names this short is most of the time.
+bool IsSameName(std::string_view a, std::string_view b)
+{
+    if (a.size() != b.size() || a.size() < 4 || a.size() > 16)
+        return a == b;
+    return a.size() < 8 ? HaveSameEnds<4>(a, b) : HaveSameEnds<8>(a, b);
 }
 
 /// Peers mostly keep the order of the description, so the search begins where the last one ended.
 const TypeMember* FindMember(const Type& type, std::string_view name, std::size_t likely)
 {
-    if (likely < type.Members.size() && type.Members[likely].Name == name)
+    if (likely < type.Members.size() && IsSameName(type.Members[likely].Name, name))
         return &type.Members[likely];
     if (const TypeMember* const exact = type.FindMember(name))
         return exact;
@@ -150,7 +167,7 @@ class RecordReader {
 public:
     explicit RecordReader(const RecordRules& rules) : Rules(rules) {}
 
-    void Read(Element json, const Type& type, void* value) const
+    [[gnu::always_inline]] void Read(Element json, const Type& type, void* value) const
     {
         switch (type.Kind) {
         case TypeKind::Bool:
@@ -159,7 +176,7 @@ public:
         case TypeKind::Integer:
         case TypeKind::Enumeration:
             if (!TryReadInteger(json, type, value))
-                Fail(fmt::format("a whole number of {} bits", 8 * type.Size), json);
+                Fail(json, "a whole number that fits its member");
             return;
         case TypeKind::Number:
             return ReadNumber(json, type, value);
@@ -169,17 +186,14 @@ public:
             return ReadText(json, static_cast<AssetKey*>(value)->Key);
         case TypeKind::Spelled:
             if (!json.is_string() || !type.Parse(value, json.get_string().value_unsafe()))
-                Fail(fmt::format("the text of a {}", type.ShortName()), json);
+                Fail(json, "the text of a ", type.ShortName());
             return;
         case TypeKind::Vector:
             return ReadVector(json, type, value);
         case TypeKind::Class:
             return ReadMembers(json, type, value);
         case TypeKind::Optional:
-            type.Resize(value, json.is_null() ? 0 : 1);
-            if (!json.is_null())
-                Read(json, type.Element(), type.At(value, 0));
-            return;
+            return ReadOptional(json, type, value);
         case TypeKind::List:
             return ReadList(json, type, value);
         case TypeKind::Map:
@@ -193,7 +207,9 @@ public:
     }
 
 private:
-    void ReadVector(Element json, const Type& type, void* value) const
+    // These stay out of Read, which then is small enough to become part of their loops.
+
+    [[gnu::noinline]] void ReadVector(Element json, const Type& type, void* value) const
     {
         const auto object = As<simdjson::dom::object>(json, "an object");
         const Type& element = type.Element();
@@ -206,7 +222,14 @@ private:
         }
     }
 
-    void ReadList(Element json, const Type& type, void* list) const
+    [[gnu::noinline]] void ReadOptional(Element json, const Type& type, void* optional) const
+    {
+        type.Resize(optional, json.is_null() ? 0 : 1);
+        if (!json.is_null())
+            Read(json, type.Element(), type.At(optional, 0));
+    }
+
+    [[gnu::noinline]] void ReadList(Element json, const Type& type, void* list) const
     {
         type.Resize(list, 0);
         if (json.is_null())
@@ -214,7 +237,7 @@ private:
         const auto items = As<simdjson::dom::array>(json, "a list");
         constexpr std::size_t MostCounted = 0xFFFFFF; // where the parser's count sticks
         if (items.size() >= MostCounted)
-            Fail("a shorter list", json);
+            Fail(json, "a shorter list");
         const Type& element = type.Element();
         type.Resize(list, items.size());
         std::size_t index = 0;
@@ -229,7 +252,7 @@ private:
         }
     }
 
-    void ReadMap(Element json, const Type& type, void* map) const
+    [[gnu::noinline]] void ReadMap(Element json, const Type& type, void* map) const
     {
         type.Resize(map, 0);
         if (json.is_null())
@@ -243,7 +266,7 @@ private:
         }
     }
 
-    void ReadTarget(Element json, const Type& type, void* ref) const
+    [[gnu::noinline]] void ReadTarget(Element json, const Type& type, void* ref) const
     {
         if (json.is_null())
             return type.SetTarget(ref, nullptr, nullptr);
@@ -272,12 +295,12 @@ private:
         throw InvalidOperationError(fmt::format("Unknown type '{}' implementing interface {}", tag, declared.Name));
     }
 
-    void ReadMembers(Element json, const Type& type, void* instance) const
+    [[gnu::noinline]] void ReadMembers(Element json, const Type& type, void* instance) const
     {
         if (json.is_null())
             return;
-        std::bitset<MostMembers> seen;
-        std::size_t seenCount = 0;
+        std::size_t inOrder = 0; // all members before this one have come
+        std::bitset<MostMembers> seenOutOfOrder;
         std::size_t likely = 0;
         for (const simdjson::dom::key_value_pair entry : As<simdjson::dom::object>(json, "an object")) {
             const TypeMember* const member = FindMember(type, entry.key, likely);
@@ -285,18 +308,18 @@ private:
                 continue;
             ReadMember(entry.value, *member, instance);
             const auto index = static_cast<std::size_t>(member - type.Members.data());
-            seenCount += seen.test(index) ? 0 : 1;
-            seen.set(index);
+            if (index == inOrder)
+                inOrder++;
+            else
+                seenOutOfOrder.set(index);
             likely = index + 1;
         }
-        if (!Rules.RequiresAllMembers || seenCount == type.Members.size())
-            return;
-        for (std::size_t i = 0; i < type.Members.size(); i++)
-            if (!seen.test(i))
+        for (std::size_t i = inOrder; Rules.RequiresAllMembers && i < type.Members.size(); i++)
+            if (!seenOutOfOrder.test(i))
                 throw Misfit{fmt::format("the member \"{}\"", type.Members[i].Name), "none"};
     }
 
-    void ReadMember(Element json, const TypeMember& member, void* instance) const
+    [[gnu::always_inline]] void ReadMember(Element json, const TypeMember& member, void* instance) const
     {
         try {
             Read(json, member.ValueType(), member.In(instance));

@@ -43,9 +43,13 @@ std::int64_t Type::GetInteger(const void* value) const
 
 bool Type::SetInteger(void* value, std::int64_t number) const
 {
-    if (GetInteger(&number) != number || (!IsSigned && number < 0))
+    const std::size_t unused = 64 - 8 * Size;
+    if (IsSigned ? number << unused >> unused != number : number < 0 || (unused > 0 && number >> (64 - unused) != 0))
         return false;
-    std::memcpy(value, &number, Size);
+    if (Size == sizeof(int)) // by far the most common, and a copy of known size is one instruction
+        std::memcpy(value, &number, sizeof(int));
+    else
+        std::memcpy(value, &number, Size);
     return true;
 }
 

@@ -87,11 +87,14 @@ const BoxStyle& Box::Look() const
     return *Resolved;
 }
 
+BoxStyle Box::BaseLook() const
+{
+    return StyleName.empty() ? BoxStyle{} : Theme::Current().FindBox(StyleName).value_or(BoxStyle{});
+}
+
 BoxStyle Box::Resolve() const
 {
-    BoxStyle look = OwnLook ? *OwnLook
-        : StyleName.empty() ? BoxStyle{}
-                            : Theme::Current().FindBox(StyleName).value_or(BoxStyle{});
+    BoxStyle look = OwnLook ? *OwnLook : BaseLook();
     look.Radii = Radii.value_or(look.Radii);
     look.InnerOffset.y = LipHeight.value_or(look.InnerOffset.y);
     if (LightWidth) {
@@ -117,12 +120,21 @@ BoxStyle Box::Resolve() const
     return look;
 }
 
-void Box::WriteMesh(MeshWriter& mesh)
+BoxStyle Box::PressedLook() const
 {
     BoxStyle look = Look();
-    if (look.InnerOffset.y > 0)
-        look.InnerOffset.y *= glm::mix(1.f, PressedLip, Pressed);
-    mesh.AddBox(mesh.Area(), look);
+    if (look.InnerOffset.y > 0) {
+        const float height = glm::mix(1.f, PressedLip, Pressed);
+        look.InnerOffset.y *= height;
+        look.ShadowOffset *= height;
+        look.ShadowSoftness *= height;
+    }
+    return look;
+}
+
+void Box::WriteMesh(MeshWriter& mesh)
+{
+    mesh.AddBox(mesh.Area(), PressedLook());
     if (GetColour() != Colour::White())
         for (LayerVertex& vertex : mesh.Vertices())
             MeshWriter::Tint(vertex, GetColour());

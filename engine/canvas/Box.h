@@ -15,9 +15,9 @@ public:
 
     const std::string& Style() const { return StyleName; }
     /// Throws NotFoundError for what the theme doesn't have.
-    void SetStyle(std::string_view style);
+    virtual void SetStyle(std::string_view style);
     /// The theme's colour that the style names, as "pink"; texts ask what is written on it.
-    std::string_view Role() const;
+    virtual std::string_view Role() const;
 
     /// All taken together, at rest and without the colour.
     const BoxStyle& Look() const;
@@ -35,12 +35,18 @@ public:
     void WriteMesh(MeshWriter& mesh) override;
 
 protected:
+    virtual void ReadStyle(const Authored& text);
+    /// What the single words change: the style's look.
+    virtual BoxStyle BaseLook() const;
+    /// The base look is another.
+    void MarkLook();
+    /// With the lip and the shadow that being pressed leaves.
+    BoxStyle PressedLook() const;
+
     void OnMembersChanged() override;
 
 private:
-    void ReadStyle(const Authored& text);
     BoxStyle Resolve() const;
-    void MarkLook();
 
     std::string StyleName;
     std::optional<BoxStyle> OwnLook;

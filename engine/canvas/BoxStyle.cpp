@@ -15,6 +15,8 @@ void BoxStyle::Describe(TypeBuilder<BoxStyle>& type)
     type.Member("Outline", &BoxStyle::Outline);
     type.Member("OutlineWidth", &BoxStyle::OutlineWidth);
     type.Member("OutlineOutside", &BoxStyle::OutlineOutside);
+    type.Member("OutlineOffset", &BoxStyle::OutlineOffset);
+    type.Member("OutlineBehind", &BoxStyle::OutlineBehind);
     type.Member("Shadow", &BoxStyle::Shadow);
     type.Member("ShadowOffset", &BoxStyle::ShadowOffset);
     type.Member("ShadowSoftness", &BoxStyle::ShadowSoftness);

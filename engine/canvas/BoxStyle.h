@@ -19,6 +19,8 @@ struct BoxStyle {
     Colour Outline = Colour::Clear();
     float OutlineWidth = 0;
     float OutlineOutside = 0; // share of the outline beyond the edge: 0 inside, 0.5 centred, 1 outside
+    Vector2 OutlineOffset{0};
+    bool OutlineBehind = false; // the fill covers it
 
     Colour Shadow = Colour::Clear();
     Vector2 ShadowOffset{0};

@@ -144,9 +144,9 @@ Vector2 Canvas::CanvasToScreen(Vector2 point) const
     return camera ? camera->WorldToScreen(inWorld) : inWorld;
 }
 
-int Canvas::RunCount() const
+DrawnLayer* Canvas::Drawing() const
 {
-    return Mesh ? int(Mesh->Layer.Runs.size()) : 0;
+    return Mesh ? &Mesh->Layer : nullptr;
 }
 
 /// Sizes and places a root canvas on the screen. Writes nothing where all is as it was.
@@ -166,31 +166,33 @@ void Canvas::Fit()
     if (!isOnScreen)
         return;
 
-    const Vector2 pixels = glm::max(IsOverlay() ? Engine::Get<Screen>().Size() : OwnCamera->PixelSize(), 1.f);
+    const Camera* const camera = OwnMode == CanvasMode::Camera ? OwnCamera.Get() : nullptr;
+    const Vector2 pixels = glm::max(camera ? camera->PixelSize() : Engine::Get<Screen>().Size(), 1.f);
     if (const ObjectRef<CanvasScaler> scaler = Owner().Find<CanvasScaler>(); scaler && scaler->IsEnabled())
         Factor = scaler->FactorFor(pixels);
     Factor = std::max(Factor, 0.001f);
-    place->Put(Vector2(0.5f), Vector2(0), pixels / Factor);
-    Stand(pixels);
+    if (const Vector2 size = pixels / Factor; place->Size() != size || place->Pivot() != Vector2(0.5f))
+        place->Put(Vector2(0.5f), Vector2(0), size);
+    Stand(camera, pixels);
 }
 
-void Canvas::Stand(Vector2 pixels)
+void Canvas::Stand(const Camera* camera, Vector2 pixels)
 {
     Stance wanted{{pixels / 2.f, 0}, NoRotation, Factor};
-    if (!IsOverlay()) {
-        const SceneObject& eye = OwnCamera->Owner();
+    if (camera) {
+        const SceneObject& eye = camera->Owner();
         const Quaternion view = eye.Rotation();
-        wanted = {eye.Position() + view * Forward * Distance, view, OwnCamera->HeightAt(Distance) * Factor / pixels.y};
+        wanted = {eye.Position() + view * Forward * Distance, view, camera->HeightAt(Distance) * Factor / pixels.y};
     }
     SceneObject& object = Owner();
-    if (wanted == Stood && object.LocalToWorld() == StoodMatrix)
+    if (wanted == Stood && object.PlaceVersion() == StoodVersion)
         return;
     const Vector3 inherited = object.Parent() ? object.Parent()->WorldScale() : Vector3(1);
     object.SetPosition(wanted.Position);
     object.SetRotation(wanted.Rotation);
     object.SetLocalScale(wanted.Scale / glm::max(glm::abs(inherited), 1e-6f));
     Stood = wanted;
-    StoodMatrix = object.LocalToWorld();
+    StoodVersion = object.PlaceVersion();
 }
 
 /// Tells the renderer where and when the mesh is drawn.
@@ -204,11 +206,15 @@ void Canvas::Present()
         return;
     const Canvas& root = Root();
     layer.World = root.Owner().LocalToWorld();
-    if (&root != this)
-        layer.World = glm::translate(layer.World, Vector3(CanvasRuns::Carried(&Place(), nullptr), 0));
+    // Its own runs know nothing of the lists that it scrolls with.
+    for (const Rectangle* above = Place().Above(); above; above = above->Above())
+        if (above->Drawn.IsCarrier)
+            layer.World = glm::translate(layer.World, Vector3(above->Drawn.Shift, 0));
     layer.Sorting = {Layer, Order};
     layer.Sequence = Sequence;
-    layer.Space = IsOverlay() ? LayerSpace::Overlay : root.OwnMode == CanvasMode::Camera ? LayerSpace::Camera : LayerSpace::World;
+    layer.Space = root.IsOverlay()           ? LayerSpace::Overlay
+        : root.OwnMode == CanvasMode::Camera ? LayerSpace::Camera
+                                             : LayerSpace::World;
     layer.Viewer = root.OwnCamera;
     layer.Holder = root.Owner();
 }
@@ -223,17 +229,22 @@ void Canvas::ReleaseMesh()
 void Canvas::OnMembersChanged()
 {
     CanvasPart::OnMembersChanged();
-    Place().Wake();
+    TakeOverPlace();
+}
+
+/// Already in a sleeping tree: whoever is created before the canvas must find it, and find it as large as the screen.
+void Canvas::TakeOverPlace()
+{
+    Rectangle& place = Place();
+    place.OwnCanvas = this;
+    place.Wake();
     Fit();
 }
 
 void Canvas::OnCreated()
 {
-    Rectangle& place = Place();
-    place.OwnCanvas = this;
-    place.Wake();
     CanvasSystem::Current().Canvases.push_back(this);
-    Fit();
+    TakeOverPlace();
 }
 
 void Canvas::OnEnabled()
@@ -257,6 +268,10 @@ void Canvas::OnDestroyed()
 {
     std::erase(CanvasSystem::Current().Canvases, this);
     ReleaseMesh();
+}
+
+void Canvas::OnRemoved()
+{
     if (Rectangle* const place = Rectangle::Of(Owner()); place && place->OwnCanvas == this) {
         place->OwnCanvas = nullptr;
         place->IsPlacedByCanvas = false;

@@ -7,6 +7,7 @@ namespace Orbis {
 class Camera;
 class CanvasMesh;
 class CanvasScaler;
+class DrawnLayer;
 
 enum class CanvasMode {
     Overlay, // after all cameras, in screen pixels
@@ -70,8 +71,8 @@ public:
     std::optional<Vector2> ScreenToCanvas(Vector2 screenPoint) const;
     Vector2 CanvasToScreen(Vector2 point) const;
 
-    /// How many draws its graphics took in the last frame; 0 for one that is drawn with the canvas above.
-    int RunCount() const;
+    /// Its vertices and runs as of the last frame, for tests and figures. Null for one that is drawn with the canvas above.
+    DrawnLayer* Drawing() const;
 
 protected:
     void OnMembersChanged() override;
@@ -79,6 +80,7 @@ protected:
     void OnEnabled() override;
     void OnDisabled() override;
     void OnDestroyed() override;
+    void OnRemoved() override;
 
 private:
     friend class CanvasScaler;
@@ -99,8 +101,9 @@ private:
     Canvas* Outer() const;
     const Canvas& Sorter() const;
     bool IsShown() const;
+    void TakeOverPlace();
     void Fit();
-    void Stand(Vector2 pixels);
+    void Stand(const Camera* camera, Vector2 pixels);
     void Present();
     void ReleaseMesh();
 
@@ -114,9 +117,9 @@ private:
     float Factor = 1;
 
     Stance Stood;
-    Matrix StoodMatrix{1}; // shows whether anybody has moved the object since
-    Ref<CanvasMesh> Mesh;  // while it sorts by itself
-    int Sequence = 0;      // its rank in the hierarchy among those that sort alike
+    std::uint32_t StoodVersion = 0; // shows whether anybody has moved the object since
+    Ref<CanvasMesh> Mesh;           // while it sorts by itself
+    int Sequence = 0;               // its rank in the hierarchy among those that sort alike
 };
 
 } // namespace Orbis

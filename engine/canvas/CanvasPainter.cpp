@@ -31,7 +31,7 @@ void CanvasPainter::Run()
 {
     for (const ObjectRef<Rectangle>& place : Moved)
         if (place && place->Drawn.IsMoved)
-            SettleFromAbove(*place);
+            Moved.size() == 1 ? Settle(*place, false) : SettleFromAbove(*place);
     Moved.clear();
     // A graphic may mark others as it writes. One that is done stays listed until all are, so none is written twice.
     for (std::size_t i = 0; i < Stale.size(); i++)

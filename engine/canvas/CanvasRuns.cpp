@@ -22,14 +22,6 @@ Vector4 ToVector(const Rect& area)
 
 } // namespace
 
-Vector2 CanvasRuns::Carried(const Rectangle* place, const Rectangle* end)
-{
-    Vector2 sum{0};
-    for (; place && place != end; place = place->Above())
-        sum += place->Drawn.Shift;
-    return sum;
-}
-
 bool CanvasRuns::IsOutOfPlace(const Graphic& graphic) const
 {
     const Graphic::MeshSlot& slot = graphic.Slot;
@@ -40,7 +32,7 @@ bool CanvasRuns::IsOutOfPlace(const Graphic& graphic) const
 
 void CanvasRuns::Make(const Rectangle& top, const Materials& materials, DrawnLayer& layer)
 {
-    Top = &top;
+    Carriers.assign(1, {});
     Clips.assign(1, {.Area = Everywhere, .Rounded = Everywhere});
     BatchCount = 0;
     Gather(top, {});
@@ -66,8 +58,10 @@ void CanvasRuns::Make(const Rectangle& top, const Materials& materials, DrawnLay
 
 void CanvasRuns::Gather(const Rectangle& place, Surroundings in)
 {
-    if (place.Drawn.IsCarrier)
-        in.Carrier = &place;
+    if (place.Drawn.IsCarrier) {
+        Carriers.push_back({&place, in.Carrier, Carriers[in.Carrier].Shift + place.Drawn.Shift});
+        in.Carrier = Carriers.size() - 1;
+    }
     if (place.OwnMask)
         return GatherMasked(place, in);
     for (Graphic* const graphic : place.Graphics)
@@ -90,7 +84,8 @@ void CanvasRuns::GatherMasked(const Rectangle& place, Surroundings in)
         if (graphic != shape || place.OwnMask->ShowsShape())
             Add(*graphic, in);
 
-    Clip clip{.Masking = &place, .Outer = in.Clip, .OwnRadius = shape ? SmoothRadius(place, *shape) : std::nullopt};
+    Clip clip{.Outer = in.Clip, .Carrier = in.Carrier, .OwnRadius = shape ? SmoothRadius(place, *shape) : std::nullopt};
+    clip.Opening = shape && !clip.OwnRadius ? shape->Slot.Bounds : place.Drawn.ToCanvas.Apply(place.OwnMask->Opening());
     Place(clip);
     if (in.Clip == 0)
         in.Reach = clip.Area;
@@ -133,8 +128,8 @@ void CanvasRuns::Add(Graphic& graphic, Surroundings in)
     if (slot.QuadRoom == 0)
         return;
     if (!graphic.IsMaskable())
-        in = {.Carrier = in.Carrier, .Reach = in.Carrier ? Everywhere : Rect{}};
-    slot.IsPinned = in.Clip != 0 || in.Carrier;
+        in = {.Carrier = in.Carrier, .Reach = in.Carrier != 0 ? Everywhere : Rect{}};
+    slot.IsPinned = in.Clip != 0 || in.Carrier != 0;
     const Rect bounds = slot.IsPinned ? in.Reach : slot.Bounds;
 
     const std::size_t home = FindBatch(graphic, in, bounds);
@@ -193,10 +188,7 @@ CanvasRuns::Batch& CanvasRuns::StartBatch(const Graphic& graphic, const Surround
 
 void CanvasRuns::Place(Clip& clip) const
 {
-    const Rectangle& place = *clip.Masking;
-    const Graphic* const shape = clip.OwnRadius ? nullptr : place.OwnMask->Shape();
-    const Rect unmoved = shape ? shape->Slot.Bounds : place.Drawn.ToCanvas.Apply(place.OwnMask->Opening());
-    const Rect own = Rect::At(unmoved.Corner() + Carried(&place, Top), unmoved.Size());
+    const Rect own = Rect::At(clip.Opening.Corner() + Carriers[clip.Carrier].Shift, clip.Opening.Size());
     const Clip& outer = Clips[clip.Outer];
     clip.Area = own.Cut(outer.Area);
     clip.Rounded = clip.OwnRadius ? own : outer.Rounded;
@@ -205,6 +197,8 @@ void CanvasRuns::Place(Clip& clip) const
 
 void CanvasRuns::Place(DrawnLayer& layer)
 {
+    for (Carrier& carrier : std::span(Carriers).subspan(1))
+        carrier.Shift = Carriers[carrier.Outer].Shift + carrier.Moving->Drawn.Shift;
     for (Clip& clip : std::span(Clips).subspan(1))
         Place(clip);
     for (std::size_t i = 0; i < BatchCount; i++) {
@@ -213,7 +207,7 @@ void CanvasRuns::Place(DrawnLayer& layer)
         run.Clip = ToVector(clip.Area);
         run.RoundClip = ToVector(clip.Rounded);
         run.ClipRadius = clip.Radius;
-        run.Offset = Carried(Batches[i].In.Carrier, Top);
+        run.Offset = Carriers[Batches[i].In.Carrier].Shift;
     }
 }
 

@@ -24,14 +24,19 @@ public:
     /// Whether a graphic has moved so that its run no longer draws it in the right order.
     bool IsOutOfPlace(const Graphic& graphic) const;
 
-    /// How far the carriers from a rectangle up to `end`, without it, have moved what stands in them.
-    static Vector2 Carried(const Rectangle* place, const Rectangle* end);
-
 private:
+    /// Carriers and clips name each other by their numbers; 0 is none.
+    struct Carrier {
+        const Rectangle* Moving = nullptr;
+        std::size_t Outer = 0;
+        Vector2 Shift{0}; // with that of the outer ones
+    };
+
     /// What the masks above leave open.
     struct Clip {
-        const Rectangle* Masking = nullptr;
         std::size_t Outer = 0;
+        std::size_t Carrier = 0;
+        Rect Opening;                   // its own, not yet carried
         std::optional<float> OwnRadius; // of a mask that the shader can round
         Rect Area;
         Rect Rounded;
@@ -41,9 +46,9 @@ private:
     /// What a graphic stands in.
     struct Surroundings {
         std::size_t Clip = 0;
-        std::uint8_t Shapes = 0;            // that are open
-        const Rectangle* Carrier = nullptr; // the innermost
-        Rect Reach;                         // whatever moves inside a mask stays within this
+        std::uint8_t Shapes = 0; // that are open
+        std::size_t Carrier = 0; // the innermost
+        Rect Reach;              // whatever moves inside a mask stays within this
         bool operator==(const Surroundings&) const = default;
     };
 
@@ -68,7 +73,7 @@ private:
     static std::optional<float> SmoothRadius(const Rectangle& place, const Graphic& shape);
     static bool HasShapeMaskBelow(const Rectangle& place);
 
-    const Rectangle* Top = nullptr;
+    std::vector<Carrier> Carriers;
     std::vector<Clip> Clips;
     std::vector<Batch> Batches; // more than are in use, for their lists' memory
     std::size_t BatchCount = 0;

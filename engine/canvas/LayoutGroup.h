@@ -3,7 +3,8 @@
 
 namespace Orbis {
 
-/// Places the active children of its object, except those that ignore layout.
+/// Places the active children of its object, except those that ignore layout. A child that is only moved, as by a tween,
+/// stays where it is put until the group has another reason to lay out.
 class LayoutGroup : public CanvasPart {
 public:
     static void Describe(TypeBuilder<LayoutGroup>& type);

@@ -93,10 +93,11 @@ Rect MeshWriter::ReachOf(const Rect& box, const BoxStyle& style)
 {
     constexpr float SoftEdge = 1;
     const Rect outlined = box.Grown(style.OutlineWidth * style.OutlineOutside + SoftEdge);
+    const Rect drawn = box.Grown(SoftEdge).Joined(Rect::At(outlined.Corner() + style.OutlineOffset, outlined.Size()));
     if (style.Shadow.A <= 0)
-        return outlined;
+        return drawn;
     const Rect shadow = outlined.Grown(style.ShadowSoftness);
-    return outlined.Joined(Rect::At(shadow.Corner() + style.ShadowOffset, shadow.Size()));
+    return drawn.Joined(Rect::At(shadow.Corner() + style.ShadowOffset, shadow.Size()));
 }
 
 void MeshWriter::AddBox(const Rect& box, const BoxStyle& style)
@@ -122,8 +123,14 @@ MeshWriter::Quad MeshWriter::AddBoxPart(const Rect& box, const BoxStyle& style, 
     vertex.Tangent = {PackBytes(from.x, from.y, style.ShineWidth * 8), PackLengths(style.InnerOffset.x, style.InnerOffset.y),
         style.InnerSoftness, PackColour(style.FillEnd)};
     vertex.Normal.x = PackBytes(style.FillEnd.A * 255, style.Outline.A * 255, style.Shadow.A * 255);
-    vertex.Normal.y = PackBytes(0, hasInner ? style.Inner.A * 255 : 0, style.Shine * 255);
+    vertex.Normal.y = PackBytes(style.OutlineBehind ? 255 : 0, hasInner ? style.Inner.A * 255 : 0, style.Shine * 255);
+    vertex.Normal.z = PackLengths(style.OutlineOffset.x, style.OutlineOffset.y);
     return Add(part, Rect::At(part.Corner() - box.Middle(), part.Size()), vertex);
+}
+
+void MeshWriter::SetOutlineColour(LayerVertex& vertex, Colour colour)
+{
+    vertex.Uv[2].z = PackColour(colour);
 }
 
 void MeshWriter::Tint(LayerVertex& vertex, Colour tint)

@@ -48,6 +48,8 @@ public:
     /// Only what lies in `part`. The vertices' colours are the fill and may be changed one by one, so a few parts give any
     /// gradient.
     Quad AddBoxPart(const Rect& box, const BoxStyle& style, const Rect& part);
+    /// The same for the outline, whose alpha stays.
+    static void SetOutlineColour(LayerVertex& vertex, Colour colour);
     /// How far a box draws with its outline, shadow and soft edge.
     static Rect ReachOf(const Rect& box, const BoxStyle& style);
 

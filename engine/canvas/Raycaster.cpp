@@ -52,7 +52,9 @@ CanvasHit Raycaster::TopmostAt(Vector2 screenPoint)
         const ObjectRef<Camera> camera = canvas->EventCamera();
         Height height{.IsOverlay = canvas->IsOverlay(), .Sorting = canvas->EffectiveSorting(), .Sequence = canvas->Sequence};
         if (!height.IsOverlay) {
-            if (!camera || !camera->IsRunning() || camera->Target) // not on the screen
+            const bool isOnScreen
+                = camera && camera->IsRunning() && !camera->Target && camera->Layers.Has(canvas->Root().Owner().Layer);
+            if (!isOnScreen)
                 continue;
             height.CameraOrder = camera->Order;
             const bool isInWorld = canvas->Mode() == CanvasMode::World;

@@ -98,6 +98,12 @@ void Rectangle::SetSize(Vector2 size)
     SetSizeDelta(above ? size - (HighAnchor - LowAnchor) * above->Measured : size);
 }
 
+void Rectangle::SetAskedSize(Vector2 size)
+{
+    if (std::exchange(SizeInGroup, size) != size)
+        MarkLayout();
+}
+
 void Rectangle::Fill(const Edges& margins)
 {
     LowAnchor = Vector2(0);
@@ -221,12 +227,6 @@ bool Rectangle::ContainsScreenPoint(Vector2 screenPoint) const
 {
     const auto point = ScreenToLocal(screenPoint);
     return point && Area().Contains(*point);
-}
-
-Rectangle* Rectangle::Above() const
-{
-    const SceneObject* const parent = Owner().Parent();
-    return parent ? Of(*parent) : nullptr;
 }
 
 Canvas* Rectangle::NearestCanvas() const
@@ -424,6 +424,12 @@ void Rectangle::OnParentChanged(Keep keep)
     MarkLayout();
     if (Home)
         Home->GroupsChanged();
+}
+
+void Rectangle::OnActiveChanged()
+{
+    if (OwnCanvas)
+        OwnCanvas->Fit();
 }
 
 void Rectangle::OnChildrenChanged()

@@ -74,6 +74,10 @@ public:
     /// of the edge as it is seen at `scale`.
     void SetFromStart(int axis, float start, float size, float scale = 1);
 
+    /// What "Width" and "Height" ask of a layout group; negative where its parts decide.
+    Vector2 AskedSize() const { return SizeInGroup; }
+    void SetAskedSize(Vector2 size);
+
     Vector2 Size() const { return Measured; }
     /// In its own space, whose origin is the pivot.
     Rect Area() const { return Rect::At(-PivotShare * Measured, Measured); }
@@ -92,7 +96,11 @@ public:
     bool ContainsScreenPoint(Vector2 screenPoint) const;
 
     /// The parent's rectangle, or null.
-    Rectangle* Above() const;
+    Rectangle* Above() const
+    {
+        const SceneObject* const parent = Owner().Parent();
+        return parent ? Of(*parent) : nullptr;
+    }
     /// The nearest canvas here or above, or null.
     Canvas* NearestCanvas() const;
     Canvas* RootCanvas() const;
@@ -174,6 +182,7 @@ private:
     void OnMoved() override;
     void OnParentChanged(Keep keep) override;
     void OnChildrenChanged() override;
+    void OnActiveChanged() override;
 
     void ReadPlace(const Authored& text);
     void ReadAxis(const Authored& text, int axis, bool fits);

@@ -7,6 +7,8 @@ namespace Orbis {
 
 namespace {
 
+constexpr float ToneShare = 0.25f;
+
 /// "button pink" is the preset "button" in the colour "pink".
 std::pair<std::string_view, std::string_view> SplitStyle(std::string_view style)
 {
@@ -127,6 +129,16 @@ std::optional<Colour> Theme::FindColour(std::string_view name) const
     return found == Colours.end() ? std::nullopt : std::optional(found->second);
 }
 
+Colour Theme::Lighter(Colour colour)
+{
+    return Lerp(colour, Colour::White(), ToneShare).WithAlpha(colour.A);
+}
+
+Colour Theme::Darker(Colour colour) const
+{
+    return Lerp(colour, FindColour("night").value_or(Colour::Black()), ToneShare).WithAlpha(colour.A);
+}
+
 std::string_view Theme::RoleOf(std::string_view style) const
 {
     const auto [name, role] = SplitStyle(style);
@@ -143,19 +155,15 @@ std::optional<BoxStyle> Theme::FindBox(std::string_view style) const
     if (preset == Boxes.end() || !base)
         return std::nullopt;
 
-    // A colour without tones of its own gets them mixed.
-    const auto tone = [&](std::string_view toneName, Colour towards) {
-        return FindColour(fmt::format("{}.{}", role, toneName)).value_or(Lerp(*base, towards.WithAlpha(base->A), 0.25f));
-    };
+    const auto tone = [&](std::string_view toneName) { return FindColour(fmt::format("{}.{}", role, toneName)); };
     BoxStyle look = preset->second.Look;
     if (!preset->second.HasOwnFill || !givenRole.empty())
         look.Fill = *base;
     if (look.Inner.A <= 0 || !givenRole.empty())
-        look.Inner = tone("dark", FindColour("night").value_or(Colour::Black()));
+        look.Inner = tone("dark").value_or(Darker(*base));
     if (look.Shine > 0) {
-        constexpr float LitShare = 0.62f; // of the height, from the top
         look.FillEnd = look.Fill;
-        look.Fill = tone("light", Colour::White());
+        look.Fill = tone("light").value_or(Lighter(*base));
         look.GradientReach = {0, 2 * LitShare};
     }
     return look;

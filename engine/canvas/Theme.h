@@ -34,6 +34,12 @@ public:
 
     /// The strength of the light along the upper edge of buttons.
     static constexpr float Shine = 0.55f;
+    /// The share of a lit box's height, from the top, over which its light tone runs into its colour.
+    static constexpr float LitShare = 0.62f;
+
+    /// The tones of a colour that has none of its own.
+    static Colour Lighter(Colour colour);
+    Colour Darker(Colour colour) const;
 
     /// "mint", its tones "mint.light", "mint.dark" and "mint.on" (what is written on it); a screen's "shop.top"; a rarity's
     /// "epic.light".

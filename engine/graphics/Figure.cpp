@@ -1,6 +1,5 @@
 #include "engine/graphics/Figure.h"
 
-#include "engine/base/Console.h"
 #include "engine/graphics/toys/ToyBox.h"
 #include "engine/host/Engine.h"
 #include "engine/objects/SceneObject.h"
@@ -16,6 +15,7 @@ void Figure::Describe(TypeBuilder<Figure>& type)
 {
     type.Name("Orbis.Figure");
     type.Base<Drawable>();
+    type.Shorthand({"Look", "Move"}, &Figure::ReadNames);
     type.Member("Look", &Figure::LookName);
     type.Member("Move", &Figure::MoveName);
     type.Member("Time", &Figure::Time);
@@ -27,22 +27,22 @@ void Figure::OnMembersChanged()
 {
     Drawable::OnMembersChanged();
     Body.reset();
-    Posed(); // so that a wrong name shows when the file is read
+}
+
+void Figure::ReadNames(const Authored& text)
+{
+    LookName = text.Text("Look", LookName);
+    MoveName = text.Text("Move", MoveName);
+    if (!Fellow().Looks.contains(LookName))
+        text["Look"].Fail(std::string("a look of ") + ToyBox::FellowKey);
+    if (!Fellow().Moves.contains(MoveName))
+        text["Move"].Fail(std::string("a move of ") + ToyBox::FellowKey);
 }
 
 Puppet& Figure::Posed()
 {
-    if (!Body) {
-        // What stands in for a wrong name, which is thus reported only once.
-        const std::string look = std::exchange(LookName, "Plain");
-        const std::string move = std::exchange(MoveName, "Idle");
+    if (!Body)
         Body.emplace(Fellow(), Fellow().Look(LookName), Fellow().Move(MoveName));
-        Guard([&] { SetLook(look); });
-        Guard([&] {
-            Body->Play(Fellow().Move(move), 0);
-            MoveName = move;
-        });
-    }
     Body->SetTime(Time);
     return *Body;
 }

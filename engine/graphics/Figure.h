@@ -37,6 +37,7 @@ protected:
 
 private:
     void OnUpdate() override;
+    void ReadNames(const Authored& text);
     Puppet& Posed();
 
     std::string LookName = "Plain";

@@ -155,7 +155,10 @@ Painter& Renderer::Prepare()
     static const ShaderWord plain("_PLAIN");
     static const ShaderWord fine("_FINE");
     static const ShaderWord shadows("_MAIN_LIGHT_SHADOWS");
+    static const ShaderWord time("_Time");
     GpuName::DeleteReleased();
+    // Game seconds. They start anew each hour, as a float would soon be too coarse for a frame.
+    Material::Globals().SetFloat(time, float(std::fmod(Clock::Current().GameTime().TotalSeconds(), 3600)));
     Painter& painter = Brush ? *Brush : Brush.emplace();
     painter.Keywords.SetKeyword(plain, Preset().Shading == Shading::Plain);
     painter.Keywords.SetKeyword(fine, Preset().Shading == Shading::Fine);

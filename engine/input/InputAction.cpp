@@ -7,6 +7,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 namespace Orbis {
 
 void Describe(TypeBuilder<InputActionKind>& type)

@@ -4,6 +4,8 @@
 #include "engine/input/HandlerSearch.h"
 #include "engine/input/Handlers.h"
 
+#include <algorithm>
+
 namespace Orbis {
 
 TrackedPointer::TrackedPointer(int id, Vector2 position) : State{.Id = id, .Position = position} {}

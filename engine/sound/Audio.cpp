@@ -16,7 +16,8 @@ namespace Orbis {
 namespace {
 
 constexpr double ShortestWaitForDevice = 1;
-constexpr double LongestWaitForDevice = 16;
+constexpr double LongestWaitForLostDevice = 8;
+constexpr double LongestWaitForFirstDevice = 600; // each try has the drivers print a page of complaints
 
 /// Also makes a number of what is none.
 float Limit(float value, float lowest, float highest)
@@ -119,7 +120,9 @@ void Audio::KeepDevice()
         CloseDevice();
     if (!Device && isFirstTry)
         Console::Warning("There is no sound device; the game goes on in silence until one is there.");
-    SecondsBetweenTries = std::clamp(Device ? 0 : 2 * SecondsBetweenTries, ShortestWaitForDevice, LongestWaitForDevice);
+    HasHadDevice |= HasDevice();
+    const double longest = HasHadDevice ? LongestWaitForLostDevice : LongestWaitForFirstDevice;
+    SecondsBetweenTries = std::clamp(Device ? 0 : 4 * SecondsBetweenTries, ShortestWaitForDevice, longest);
     NextTry = now + TimeSpan::FromSeconds(SecondsBetweenTries);
 }
 

@@ -75,6 +75,7 @@ private:
     DeviceSource OpenDevice;
     TimeSpan NextTry;
     double SecondsBetweenTries = 0;
+    bool HasHadDevice = false;
     std::unique_ptr<SoundDevice> Device;
     std::vector<Voice> Voices; // by priority, and the newest first among equals
 };

@@ -4,6 +4,8 @@
 #include "engine/graphics/Texture.h"
 #include "engine/text/OutlineSource.h"
 
+#include <algorithm>
+
 namespace Orbis {
 
 GlyphAtlas::GlyphAtlas(int side, int largestSide)

@@ -2,22 +2,10 @@
 
 #include "engine/base/TypeBuilder.h"
 #include "engine/canvas/Theme.h"
+#include "engine/text/ThemeText.h"
 #include "engine/text/Typesetter.h"
 
 namespace Orbis {
-
-namespace {
-
-/// The theme names its weights, and each name is a font.
-AssetRef<Font> FontOfWeight(const Authored& weights, int weight)
-{
-    for (const auto& [name, number] : weights.Members())
-        if (number.Integer() == weight)
-            return AssetRef<Font>("fonts/" + name + ".json");
-    weights.Fail("a name for the weight " + std::to_string(weight));
-}
-
-} // namespace
 
 void Lettering::Describe(TypeBuilder<Lettering>& type)
 {
@@ -63,16 +51,8 @@ void Lettering::ReadStyle(const Authored& whole)
 void Lettering::SetThemeStyle(std::string_view name)
 {
     const TextPreset& preset = Theme::Current().Text(name);
-    const Authored fonts = Theme::Current().Numbers()["font"];
-    OwnFont = FontOfWeight(fonts["weights"], preset.Weight);
-    Size = preset.Size;
-    SmallestSize = fonts["smallest"].Number();
-    LineHeight = preset.Line;
-    OutlineColour = preset.Outline;
-    OutlineWidth = preset.OutlineWidth / preset.Size;
-    ShadowColour = preset.Shadow;
-    ShadowDown = preset.ShadowDown / preset.Size;
-    ShadowSoftness = preset.ShadowBlur / preset.Size;
+    OwnFont = FontOf(preset);
+    TextStyle::operator=(StyleOf(preset, Style()));
     SetColour(preset.ColourOn("paper"));
     GroundColour = preset.Fill ? std::nullopt : std::optional(GetColour());
     MarkLettering();

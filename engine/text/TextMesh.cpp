@@ -5,6 +5,8 @@
 #include "engine/text/TextBlock.h"
 #include "engine/text/Typeface.h"
 
+#include <algorithm>
+
 namespace Orbis {
 
 namespace {

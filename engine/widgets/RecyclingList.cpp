@@ -6,6 +6,8 @@
 #include "engine/objects/Clone.h"
 #include "engine/widgets/ScrollView.h"
 
+#include <algorithm>
+
 namespace Orbis {
 
 namespace {

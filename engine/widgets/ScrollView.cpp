@@ -5,6 +5,8 @@
 #include "engine/tasks/Clock.h"
 #include "engine/widgets/ScrollBar.h"
 
+#include <algorithm>
+
 namespace Orbis {
 
 namespace {
@@ -65,7 +67,7 @@ void ScrollView::OnLateUpdate()
 {
     if (!Moved)
         return;
-    Measure();
+    MeasureNow(); // rows that were added in this frame count already
     for (ScrollAxis& axis : Axes)
         axis.Advance(Clock::Current().RealFrameSeconds());
     Apply();

@@ -8,6 +8,8 @@
 #include "engine/objects/SceneObject.h"
 #include "engine/tasks/Clock.h"
 
+#include <algorithm>
+
 namespace Orbis {
 
 namespace {

@@ -3,6 +3,8 @@
 #include "engine/base/TypeBuilder.h"
 #include "engine/canvas/Rectangle.h"
 
+#include <algorithm>
+
 namespace Orbis {
 
 void Slider::Describe(TypeBuilder<Slider>& type)

@@ -5,6 +5,8 @@
 
 #include <unicode/ubrk.h>
 
+#include <algorithm>
+
 namespace Orbis {
 
 namespace {

@@ -9,6 +9,8 @@
 #include "engine/text/Label.h"
 #include "engine/widgets/TextCaret.h"
 
+#include <algorithm>
+
 namespace Orbis {
 
 namespace {

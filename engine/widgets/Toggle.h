@@ -27,12 +27,13 @@ public:
 
 protected:
     void OnEnabled() override;
+    /// When it is switched on, and on every change, notified or not.
+    virtual void ShowValue();
 
 private:
     void Tap();
     void Set(bool isOn, bool notifies);
     void JoinGroup(bool notifies);
-    void ShowValue();
 
     bool On = false;
     ObjectRef<ToggleGroup> OwnGroup;

@@ -3,6 +3,8 @@
 #include "engine/base/TypeBuilder.h"
 #include "engine/widgets/Toggle.h"
 
+#include <algorithm>
+
 namespace Orbis {
 
 void ToggleGroup::Describe(TypeBuilder<ToggleGroup>& type)

@@ -163,7 +163,7 @@ TEST(Records, MistakesNameThePlaceAndNeverTheValue)
 {
     const std::pair<std::string_view, std::string_view> cases[] = {
         {R"({"Token":"SECRET"})", "$.Token: expected the text of a Guid"},
-        {R"({"Counts":[1,40000]})", "$.Counts[1]: expected a whole number of 16 bits"},
+        {R"({"Counts":[1,40000]})", "$.Counts[1]: expected a whole number that fits"},
         {R"({"Counts":[1.5]})", "$.Counts[0]"},
         {R"({"IsOn":null})", "$.IsOn: expected true or false, found Null"},
         {R"({"Place":{"x":1,"y":2}})", "$.Place: expected the member \"z\""},

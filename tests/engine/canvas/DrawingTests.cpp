@@ -87,8 +87,8 @@ public:
             [&] { Add(); },
             [&] { object.SetActive(Pick(3) > 0); },
             [&] { Pick(3) == 0 ? object.Destroy() : object.SetSiblingIndex(Pick(4)); },
-            [&] { place.SetAnchoredPosition(Vector2(Pick(100), Pick(80)) - 40.f); },
-            [&] { place.SetAnchoredPosition(place.AnchoredPosition() + Vector2(0, Pick(20) - 10)); },
+            [&] { Move(place, Vector2(Pick(100), Pick(80)) - 40.f); },
+            [&] { Move(place, place.AnchoredPosition() + Vector2(0, Pick(20) - 10)); },
             [&] { place.SetSize({20 + 2 * Pick(40), 20 + 2 * Pick(40)}); },
             [&] { place.SetPivot(Vector2(Pick(3), Pick(3)) / 2.f); },
             [&] { object.SetLocalScale(Vector3(Pick(4) == 0 ? 0 : Pick(2) + 1)); },
@@ -128,6 +128,13 @@ private:
         if (Pick(5) == 0)
             AddMask(object);
         Rectangle::Of(object)->SetCarries(Pick(3) == 0);
+    }
+
+    /// A group lets a child stray until its next layout, which the copy would have at once.
+    static void Move(Rectangle& place, Vector2 position)
+    {
+        if (!place.Owner().Parent()->Find<LayoutGroup>())
+            place.SetAnchoredPosition(position);
     }
 
     void AddMask(SceneObject& object)
@@ -183,7 +190,7 @@ int Different(const Picture& first, const Picture& second)
 /// Every shortcut must end where building at once does: kept meshes, moved and faded vertices, kept runs, sleeping objects.
 TEST_F(DrawingTest, ChangesInStepsDrawTheSameAsAtOnce)
 {
-    for (unsigned seed = 0; seed < 60; seed++) {
+    for (unsigned seed = 0; seed < 100; seed++) {
         SceneObject& canvas = Build(CanvasText(""));
         Meddler meddler(canvas, seed);
         meddler.Grow(25);
@@ -214,7 +221,7 @@ TEST_F(DrawingTest, RunsMergeButNeverAgainstTheOrder)
         object.AddChild("").Add<Box>().SetAlpha(0);
     }
     Step();
-    EXPECT_EQ(canvas.Find<Canvas>()->RunCount(), 2);
+    EXPECT_EQ(canvas.Find<Canvas>()->Drawing()->Runs.size(), 2u);
     // The first card's badge now lies under the second card.
     Rectangle::Of(canvas.Child(0).Child(0))->SetAnchoredPosition({30, 0});
     canvas.Child(1).Child(0).Find<Image>()->SetAlpha(0);

@@ -92,6 +92,26 @@ TEST_F(RectangleTest, ARootCanvasFillsItsCamerasViewOnAnyScreen)
     }
 }
 
+TEST_F(RectangleTest, WhoIsCreatedBeforeACanvasFindsItReady)
+{
+    struct Early final : Component {
+        static void Describe(TypeBuilder<Early>& type)
+        {
+            type.Name("Early");
+            type.Base<Component>();
+        }
+        void OnCreated() override
+        {
+            SceneObject& page = *Owner().At("Canvas");
+            EXPECT_EQ(Rectangle::Of(page)->Size(), Vector2(1280, 720));
+            EXPECT_FALSE(page.AddChild("Nested").Add<Canvas>().IsRoot());
+        }
+    };
+    AddTypes<Early>();
+    SceneObject& top = Build(fmt::format(R"({{"components": [{{"_t": "Early"}}], "children": [{}]}})", CanvasText("")));
+    EXPECT_THAT(OnScreen(Part(top, "Canvas/Nested")), IsNear(Rect{0, 0, 1280, 720}));
+}
+
 TEST_F(RectangleTest, APixelPerfectCanvasPutsEdgesOnPixels)
 {
     SceneObject& canvas = Build(

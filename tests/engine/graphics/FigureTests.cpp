@@ -32,10 +32,12 @@ TEST_F(Figures, FadeIntoAMoveAndCarryWhatHangsOnTheirParts)
     EXPECT_TRUE(figure.HasMoveEnded());
 }
 
-TEST_F(Figures, WrongNamesChangeNothing)
+TEST_F(Figures, WrongNamesAreRefusedAndChangeNothing)
 {
-    Figure& figure = *Build(R"({"components": [{"_t": "Figure", "Look": "Royl", "Move": "Run"}]})").Find<Figure>();
-    EXPECT_THAT(TakeErrors(), testing::ElementsAre(testing::HasSubstr("no look \"Royl\"")));
+    EXPECT_THAT([] { Build(R"({"components": [{"_t": "Figure", "Look": "Royl"}]})"); },
+        testing::ThrowsMessage<DataError>(testing::HasSubstr("test.json:1:42: expected a look")));
+    Figure& figure = *Build(R"({"components": [{"_t": "Figure", "Move": "Run"}]})").Find<Figure>();
+    EXPECT_THROW(figure.SetLook("Royl"), NotFoundError);
     EXPECT_THROW(figure.Play("Fly"), NotFoundError);
     EXPECT_EQ(figure.Move(), "Run");
     EXPECT_EQ(figure.Look(), "Plain");
