@@ -1,7 +1,11 @@
 #include "framework/FrameworkTypes.h"
 
 #include "engine/base/TypeRegistry.h"
+#include "framework/application/ApplicationTypes.h"
+#include "framework/design/DesignTypes.h"
 #include "framework/device/Device.h"
+#include "framework/effects/EffectTypes.h"
+#include "framework/keyboard/KeyboardTypes.h"
 #include "framework/locale/Locale.h"
 #include "framework/notifications/NotificationBuilder.h"
 #include "framework/services/Version.h"
@@ -11,6 +15,10 @@ namespace Kwex::Tamber {
 
 void AddFrameworkTypes(Orbis::TypeRegistry& types)
 {
+    AddDesignTypes(types);
+    AddApplicationTypes(types);
+    AddEffectTypes(types);
+    AddKeyboardTypes(types);
     types.Add<CoroutineAwaiter>();
     types.Add<DatabaseVersion, Country, Device, DeviceAnalytics, Language, Locale, Version>();
     types.Add<NotificationBuilder>();

@@ -2,6 +2,7 @@
 
 #include "engine/base/TypeRegistry.h"
 #include "framework/FrameworkTypes.h"
+#include "game/application/ShellTypes.h"
 #include "game/domain/DomainTypes.h"
 
 namespace Kwex::Valdor {
@@ -9,6 +10,7 @@ namespace Kwex::Valdor {
 void AddGameTypes(Orbis::TypeRegistry& types)
 {
     Tamber::AddFrameworkTypes(types);
+    AddShellTypes(types);
     AddDomainTypes(types);
 }
 

@@ -133,6 +133,8 @@ void Hub::Receive(const Connection& connection, std::string_view text)
             return Close(*connection, HubFrame::Close("The message is malformed."));
         } else if (frame->Type == HubFrameType::Invocation) {
             Invoke(*connection, *frame);
+        } else if (frame->Type == HubFrameType::Ping) {
+            OnCalled("ping", nullptr);
         } else if (frame->Type == HubFrameType::Close) {
             return connection->Socket.lock()->Close();
         }

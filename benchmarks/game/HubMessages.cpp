@@ -1,45 +1,71 @@
-#include "engine/base/Records.h"
-#include "game/wire/party/PartyMessages.h"
-#include "game/wire/player/PlayerInfoNotification.h"
+#include "benchmarks/game/SampleParty.h"
+#include "engine/base/Lists.h"
+#include "engine/host/Engine.h"
+#include "engine/host/Headless.h"
+#include "game/GameTypes.h"
+#include "game/services/account/AccountService.h"
+#include "game/services/match/MatchService.h"
+#include "tests/support/ErrorLog.h"
+#include "tests/support/LocalBackend.h"
+#include "tests/support/RunningGame.h"
 
 #include <benchmark/benchmark.h>
-#include <fmt/format.h>
 
-// From the text of a hub message to the domain's record. The yardstick is 1 ms of the main thread.
+// All that the main thread of the booted game does for a hub message: reading its text, the line in the log, mapping,
+// storing, telling the listeners. The goal is 1 ms.
 namespace Kwex::Valdor {
 namespace {
 
+struct BootedGame {
+    BootedGame()
+    {
+        Backend.ExportToEnvironment();
+        AddGameTypes(Running.Types);
+        RunningGame::LoadStartScene();
+        if (!StepUntil(RunningGame::HasBooted, TimeSpan::FromMinutes(2)))
+            throw Error("The game did not boot.");
+    }
+
+    /// The first push, which has every part, as the log shows it.
+    Wire::PlayerInfoNotification FullPlayerPush()
+    {
+        const std::vector<std::string> lines = Log.Lines();
+        const std::string line = First(lines, [](const std::string& each) { return each.find("Player Info") != each.npos; });
+        return ReadRecord<Wire::PlayerInfoNotification>(line.substr(line.find('{'), line.rfind('}') + 1 - line.find('{')));
+    }
+
+    ErrorLog Log;
+    LocalBackend Backend;
+    Engine Running{Folders::ThrowAway()};
+};
+
+template <class Hub, class Service>
+void Receive(benchmark::State& state, std::string_view target, const std::string& json)
+{
+    const HubMethods<Hub> methods = Hub::Methods();
+    const auto& method = *FindBy(methods, &Realtime::HubMethod<Hub>::Target, target);
+    const Ref<Hub> hub = Application::GetService<Service>().template As<Hub>();
+    for (auto _ : state)
+        method.Call(*hub, json);
+}
+
 void PartyUpdateOfSixSlots(benchmark::State& state)
 {
-    const PlayerIdentificavel local(Guid::New());
-    std::string slots;
-    for (int slot = 0; slot < 6; slot++) {
-        slots += fmt::format(
-            R"({}{{"playerId":"{}","host":false,"ready":true,"online":true,"custom":{{"skinId":2,"skinColorId":1}},)"
-            R"("power":{{"powerValue":3}},"profile":{{"username":"Lia","avatarUrl":"pictures/avatar-lia.png"}},)"
-            R"("level":{{"levelNumber":4}}}})",
-            slot == 0 ? "" : ",", (slot == 5 ? local.Id : Guid::New()).ToString());
-    }
-    const std::string json = R"({"matchMode":"classic","code":"ABC234","state":"Forming","slots":[)" + slots + "]}";
-    const MatchModeConfigList modes({MakeRef<MatchModeConfig>()});
-    modes.Configs[0]->MatchMode = "classic";
-
-    for (auto _ : state)
-        benchmark::DoNotOptimize(ReadRecord<Wire::PartyUpdate>(json, RecordRules::Hub()).ToDomain(local, 6, modes));
+    const BootedGame game;
+    const Guid player = Application::GetService<IAccountService>()->PlayerLocal()->Id;
+    Receive<IMatchHub, IMatchService>(state, "PartyUpdate", FullPartyUpdate(player, "classic"));
 }
-BENCHMARK(PartyUpdateOfSixSlots)->Unit(benchmark::kMicrosecond);
+BENCHMARK(PartyUpdateOfSixSlots)->Iterations(500)->Unit(benchmark::kMicrosecond);
 
 void PlayerPushWith300Friends(benchmark::State& state)
 {
-    std::string friends;
-    for (int i = 0; i < 300; i++)
-        friends += fmt::format(R"({}"{}")", i == 0 ? "" : ",", Guid::New().ToString());
-    const std::string json = R"({"bank":{"coins":120,"gems":7},"friendship":{"invites":[],"friends":[)" + friends + "]}}";
-
-    for (auto _ : state)
-        benchmark::DoNotOptimize(ReadRecord<Wire::PlayerInfoNotification>(json, RecordRules::Hub()).ToDomain(nullptr, nullptr));
+    BootedGame game;
+    Wire::PlayerInfoNotification push = game.FullPlayerPush();
+    while (push.Friendship->Friends.size() < 300)
+        push.Friendship->Friends.push_back(Guid::New());
+    Receive<IAccountHub, IAccountService>(state, "PlayerInfoNotification", WriteRecord(push, RecordRules::Hub()));
 }
-BENCHMARK(PlayerPushWith300Friends)->Unit(benchmark::kMicrosecond);
+BENCHMARK(PlayerPushWith300Friends)->Iterations(100)->Unit(benchmark::kMicrosecond);
 
 } // namespace
 } // namespace Kwex::Valdor

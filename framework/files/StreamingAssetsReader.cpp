@@ -6,8 +6,31 @@
 namespace Kwex::Tamber {
 
 StreamingAssetsReader::StreamingAssetsReader(const std::filesystem::path& basePath, Ref<WorkScope> scope)
-    : Root(basePath), Scope(std::move(scope))
+    : Roots{RootFolder(basePath)}, Scope(std::move(scope))
 {
+}
+
+StreamingAssetsReader::StreamingAssetsReader(const Folders& folders, std::string_view below, Ref<WorkScope> scope)
+    : Scope(std::move(scope))
+{
+    for (const std::filesystem::path& folder : folders.ReadOnly)
+        Roots.emplace_back(folder / below);
+}
+
+bool StreamingAssetsReader::Holds(const std::string& address) const
+{
+    return std::ranges::any_of(Roots, [&](const RootFolder& root) { return root.Holds(address); });
+}
+
+std::filesystem::path StreamingAssetsReader::Locate(const std::string& address) const
+{
+    if (Holds(address))
+        return address;
+    std::error_code unreadable;
+    for (const RootFolder& root : Roots)
+        if (std::filesystem::path file = root.CombinePath(address); std::filesystem::exists(file, unreadable))
+            return file;
+    return Roots.at(0).CombinePath(address);
 }
 
 Task<BodyResponse> StreamingAssetsReader::LoadText(UriCode address)
@@ -22,12 +45,12 @@ Task<BodyResponse> StreamingAssetsReader::LoadBytes(UriCode address)
 
 Task<BodyResponse> StreamingAssetsReader::LoadData(UriCode address, std::string (*transform)(std::string bytes))
 {
-    return Scope->Run([root = Root, address = std::move(address), transform, start = Clock::Current().RealTime()] {
+    return Scope->Run([self = Ref(this), address = std::move(address), transform, start = Clock::Current().RealTime()] {
         constexpr int Found = 200;
         constexpr int NotFound = 404;
         BodyResponse response{{.SupportCode = {.UriCode = address, .HttpStatusCode = Found}}};
         try {
-            response.Data = transform(ReadFile(root.CombinePath(address.Uri)));
+            response.Data = transform(ReadFile(self->Locate(address.Uri)));
         } catch (const FileError& error) {
             response.SupportCode.HttpStatusCode = NotFound;
             response.SupportCode.Result = HttpResult::ProtocolError;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/assets/Folders.h"
 #include "framework/files/RootFolder.h"
 #include "framework/http/HttpResponse.h"
 #include "framework/threads/WorkScope.h"
@@ -24,15 +25,19 @@ class StreamingAssetsReader final : public Shared, public IStreamingAssetsReader
 public:
     explicit StreamingAssetsReader(const std::filesystem::path& basePath, Ref<WorkScope> scope = MakeRef<WorkScope>());
 
-    std::string BasePath() const override { return Root.Path(); }
-    bool Holds(const std::string& address) const override { return Root.Holds(address); }
+    /// Over this folder of each of the engine's read-only folders. The first that has a file gives it, as for assets.
+    StreamingAssetsReader(const Folders& folders, std::string_view below, Ref<WorkScope> scope = MakeRef<WorkScope>());
+
+    std::string BasePath() const override { return Roots.at(0).Path(); }
+    bool Holds(const std::string& address) const override;
     Task<BodyResponse> LoadText(UriCode address) override;
     Task<BodyResponse> LoadBytes(UriCode address) override;
 
 private:
     Task<BodyResponse> LoadData(UriCode address, std::string (*transform)(std::string bytes));
+    std::filesystem::path Locate(const std::string& address) const;
 
-    RootFolder Root;
+    std::vector<RootFolder> Roots;
     Ref<WorkScope> Scope;
 };
 

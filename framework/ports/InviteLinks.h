@@ -1,9 +1,6 @@
 #pragma once
 #include "engine/tasks/Task.h"
-#include "engine/tasks/TaskSource.h"
 #include "framework/ports/Ports.h"
-
-#include <optional>
 
 namespace Kwex::Tamber {
 

@@ -30,7 +30,7 @@ Task<ServiceUtils> ServiceUtils::Create(Setup setup)
     utils.ServiceProvider = setup.ServiceProvider;
     utils.DeviceInfo = DeviceInfoFactory::Create();
     utils.PersistentDataIO = MakeRef<Tamber::PersistentDataIO>(privateRoot, storageLock, scope);
-    utils.StreamingAssetsReader = MakeRef<Tamber::StreamingAssetsReader>(folders.ReadOnly.at(0), scope);
+    utils.StreamingAssetsReader = MakeRef<Tamber::StreamingAssetsReader>(folders, "", scope);
     utils.HttpCaller = MakeRef<Tamber::HttpCaller>(HttpOptions{.TrustedAuthority = settings.TrustedAuthority}, scope);
     const ApiOptions api{
         settings.BaseUrl, settings.Version, settings.BuildNumber, utils.DeviceInfo->TypeId(), setup.FixedHeaders};
@@ -55,6 +55,8 @@ void ServiceUtils::Shutdown() const
 {
     if (Scope)
         Scope->End();
+    if (DatabaseManager)
+        DatabaseManager->Flush(); // the next application opens the same files
 }
 
 } // namespace Kwex::Tamber

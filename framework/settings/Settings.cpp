@@ -24,6 +24,7 @@ void ITamberSettings::Describe(TypeBuilder<ITamberSettings>& type)
     type.Member("FullProductName", &ITamberSettings::FullProductName);
     type.Member("Environment", &ITamberSettings::Environment);
     type.Member("StoreUrl", &ITamberSettings::StoreUrl);
+    type.Member("ContactEmail", &ITamberSettings::ContactEmail);
     type.Member("CanvasWidth", &ITamberSettings::CanvasWidth);
     type.Member("CanvasHeight", &ITamberSettings::CanvasHeight);
     type.Member("TrustedAuthority", &ITamberSettings::TrustedAuthority);

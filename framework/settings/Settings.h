@@ -29,6 +29,7 @@ struct ITamberSettings : ISettings {
     std::string FullProductName;
     std::string Environment;
     std::string StoreUrl;
+    std::string ContactEmail; // of support
     int CanvasWidth = 0;
     int CanvasHeight = 0;
 

@@ -1,8 +1,11 @@
 #include "framework/storage/Database.h"
 
 #include "engine/base/Checked.h"
+#include "engine/base/Console.h"
 #include "engine/base/Files.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Text.h"
+#include "engine/tasks/Scheduler.h"
 #include "framework/storage/Cursor.h"
 #include "framework/utilities/Hashes.h"
 
@@ -96,19 +99,59 @@ CollectionFile& Database::FileOf(const std::string& collection)
 
 void Database::Scan(const std::string& collection, const std::function<bool(std::string_view json)>& visit)
 {
+    Flush();
     const std::shared_lock lock(Lock->Mutex);
     FileOf(collection).Scan(visit);
 }
 
 void Database::UpdateInsertAndRemoveDocuments(const DatabaseChanges& changes)
 {
+    Flush();
+    Write(changes);
+}
+
+void Database::WriteLater(const DatabaseChanges& changes)
+{
+    const std::lock_guard lock(WaitingMutex);
+    if (Waiting.empty())
+        Scheduler::Current().Workers.Run([self = Ref(this)] { self->Flush(); });
+    for (const auto& [collection, change] : changes) {
+        CollectionChange& waiting = Waiting[collection];
+        for (const Document& document : change.Written) {
+            std::erase(waiting.Removed, document.Id);
+            if (Document* const former = FindBy(waiting.Written, &Document::Id, document.Id))
+                *former = document;
+            else
+                waiting.Written.push_back(document);
+        }
+        waiting.Removed.insert(waiting.Removed.end(), change.Removed.begin(), change.Removed.end());
+    }
+}
+
+void Database::Flush()
+{
+    const std::lock_guard turn(FlushMutex);
+    DatabaseChanges changes;
+    {
+        const std::lock_guard lock(WaitingMutex);
+        changes.swap(Waiting);
+    }
+    for (const auto& change : changes) // they come from different callers: one's failure is not the others'
+        Guard([&] { Write({change}); });
+}
+
+void Database::Write(const DatabaseChanges& changes)
+{
     const std::shared_lock lock(Lock->Mutex);
+    if (DropsWrites)
+        return;
     for (const auto& [collection, change] : changes)
         FileOf(collection).Write(change.Written, change.Removed);
 }
 
 void Database::ClearData()
 {
+    Flush();
     const std::unique_lock lock(Lock->Mutex);
     MakePrivateFolder(Root);
     for (const fs::directory_entry& entry : std::vector(fs::directory_iterator(Root), {}))

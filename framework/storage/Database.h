@@ -66,11 +66,22 @@ public:
     /// One collection after the other; where one fails, those before it stay written.
     void UpdateInsertAndRemoveDocuments(const DatabaseChanges& changes);
 
+    /// Returns at once, and a worker writes. All else waits for what came before it, so the order holds and a read sees the
+    /// change; of several states of one document that are waiting, only the last is written. A failure goes to the log.
+    void WriteLater(const DatabaseChanges& changes);
+
+    /// Returns when nothing is waiting any more.
+    void Flush();
+
     /// Deletes every collection, after the writes under way.
     void ClearData();
 
+    /// From now on writes succeed without writing.
+    void DropWrites() { DropsWrites = true; }
+
 private:
     CollectionFile& FileOf(const std::string& collection);
+    void Write(const DatabaseChanges& changes);
     void Migrate(std::vector<Ref<IDatabaseMigration>> migrations);
     void StoreVersion(int number);
 
@@ -80,6 +91,11 @@ private:
     PluxoConverter Converter{PluxoSettings::DomainSettings};
     std::mutex FilesMutex;
     std::map<std::string, std::unique_ptr<CollectionFile>> Files;
+
+    std::mutex FlushMutex; // held while what was waiting is written
+    std::mutex WaitingMutex;
+    DatabaseChanges Waiting;
+    std::atomic<bool> DropsWrites = false;
 };
 
 } // namespace Kwex::Tamber

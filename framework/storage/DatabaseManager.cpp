@@ -9,4 +9,10 @@ void IDatabaseManager::RegisterPersistableTypes(const TypeRegistry& types)
             RegisterType(*type);
 }
 
+void DatabaseManager::ClearDataAndDropWrites()
+{
+    Database->DropWrites();
+    Database->ClearData();
+}
+
 } // namespace Kwex::Tamber

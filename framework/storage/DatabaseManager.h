@@ -19,6 +19,12 @@ public:
     /// Deletes every collection.
     virtual void ClearData() = 0;
 
+    /// The same, and until the next reset whatever is saved is dropped without an error.
+    virtual void ClearDataAndDropWrites() = 0;
+
+    /// Returns when all that was stored for later is on the disk.
+    virtual void Flush() = 0;
+
     /// A whole session that reads the one record of a class. Null where there is none.
     template <class T>
     Ref<T> Load()
@@ -34,6 +40,15 @@ public:
         session.Save(record);
         session.Complete();
     }
+
+    /// The same without holding up the frame; see Session::CompleteLater.
+    template <class T>
+    void StoreLater(const Ref<T>& record)
+    {
+        const Session session = CreateSession();
+        session.Save(record);
+        session.CompleteLater();
+    }
 };
 
 class DatabaseManager final : public Shared, public IDatabaseManager {
@@ -43,6 +58,8 @@ public:
     Session CreateSession() override { return Session(Database); }
     void RegisterType(const Type& type) override { Database->RegisterType(type); }
     void ClearData() override { Database->ClearData(); }
+    void ClearDataAndDropWrites() override;
+    void Flush() override { Database->Flush(); }
 
 private:
     Ref<Tamber::Database> Database;

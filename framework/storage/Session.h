@@ -40,6 +40,10 @@ public:
     /// After it, every use of the session throws.
     void Complete() const { Work->Complete(); }
 
+    /// The same without waiting for the disk: the records are taken as they are now, and a worker writes them, in order with
+    /// all other sessions. A failure is only logged, so not for what must be safe before the next step.
+    void CompleteLater() const { Work->CompleteLater(); }
+
 private:
     template <class T>
     static Ref<IRoot> AsRoot(const Ref<T>& record)

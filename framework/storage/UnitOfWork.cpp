@@ -47,7 +47,7 @@ Ref<IRoot> UnitOfWork::AttachedOrAttach(const Ref<IRoot>& record)
     return Attached.emplace(key, record).first->second;
 }
 
-void UnitOfWork::Complete()
+DatabaseChanges UnitOfWork::Commit()
 {
     RequireOpen();
     Committed = true;
@@ -61,7 +61,7 @@ void UnitOfWork::Complete()
         Document& document = change.Written.emplace_back(Document{record->GetId()});
         WriteRecord(document.Json, *type, dynamic_cast<const void*>(record.Get()), Store->Rules());
     }
-    Store->UpdateInsertAndRemoveDocuments(changes);
+    return changes;
 }
 
 } // namespace Kwex::Tamber

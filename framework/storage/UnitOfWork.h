@@ -19,7 +19,8 @@ public:
     /// The object that stands for this document in the session; null if it was removed in it.
     Ref<IRoot> AttachedOrAttach(const Ref<IRoot>& record);
 
-    void Complete();
+    void Complete() { Store->UpdateInsertAndRemoveDocuments(Commit()); }
+    void CompleteLater() { Store->WriteLater(Commit()); }
     void RequireOpen() const;
 
 private:
@@ -32,6 +33,7 @@ private:
     };
 
     static Key KeyOf(const IRoot& record) { return {typeid(record), record.GetId()}; }
+    DatabaseChanges Commit();
     void Mark(const Ref<IRoot>& record, const Type& declared, bool isRemoved);
 
     Ref<Database> Store;

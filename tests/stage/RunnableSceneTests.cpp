@@ -25,8 +25,12 @@ protected:
         AddRunnableSceneTypes(Engine::Current().Types);
     }
 
+    /// Each run is a new player's: a backend of its own wouldn't know the account of the run before.
     void PlayAndClose()
     {
+        for (const auto& stored : std::filesystem::directory_iterator(Engine::Current().Folders.Private))
+            if (stored.is_directory())
+                std::filesystem::remove_all(stored);
         Scenes::Current().LoadNow(GetParam());
         const ObjectRef<Steps> steps = Scenes::Current().Find<Steps>();
         ASSERT_TRUE(steps) << "a runnable scene needs a Steps component, if only NoSteps";

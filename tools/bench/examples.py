@@ -4,6 +4,9 @@ import re
 import subprocess
 import sys
 from concurrent.futures import ThreadPoolExecutor
+from pathlib import Path
+
+FONTS = Path(__file__).resolve().parents[2] / "build/made/fonts"
 
 
 def output(*command, **options):
@@ -41,13 +44,27 @@ def measure_course(folder, work):
     return figures
 
 
+def measure_canvas(folder, work):
+    sources = [source for part in ("base", "renderer", "canvas") for source in folder.glob(f"{part}/*.cpp")]
+    sources += [folder / "demo/CanvasBenchmark.cpp", folder / "tests/SampleScreen.cpp"]
+    objects = compile_all(sources, work, f"-I{folder}", *output("pkg-config", "--cflags", "freetype2", "harfbuzz").split())
+    output("clang++-19", *objects, "-lSDL2", "-lGLESv2", "-lfreetype", "-lharfbuzz", "-limgui", "-lstb", "-o", work / "CanvasBenchmark")
+    # It looks for its shaders and typefaces below the folder that it runs in.
+    (work / "build").mkdir(exist_ok=True)
+    for link, target in (("content", folder / "content"), ("build/fonts", FONTS)):
+        (work / link).unlink(missing_ok=True)
+        (work / link).symlink_to(target)
+    text = output((work / "CanvasBenchmark").resolve(), cwd=work)
+    return {name: float(time) * 1e3 for name, time in re.findall(r"^(.*?) +([\d.]+) us, cold", text, re.MULTILINE)}
+
+
 # A file that only this kind of example has, and how to measure it.
-KINDS = {"bench/Benchmark.cpp": measure_core, "demo/Scenes.cpp": measure_course}
+KINDS = {"bench/Benchmark.cpp": measure_core, "demo/Scenes.cpp": measure_course, "demo/CanvasBenchmark.cpp": measure_canvas}
 
 
 def measure(folder, work):
-    for mark, measure_kind in KINDS.items():
-        if (folder / mark).exists():
-            print(f"Building and measuring the example in {folder.name} ...", file=sys.stderr)
-            return measure_kind(folder, work / folder.name)
-    sys.exit(f"The folder {folder} holds no worked example that this command knows.")
+    kinds = [measure_kind for mark, measure_kind in KINDS.items() if (folder / mark).exists()]
+    if not kinds:
+        sys.exit(f"The folder {folder} holds no worked example that this command knows.")
+    print(f"Building and measuring the example in {folder.name} ...", file=sys.stderr)
+    return {name: time for measure_kind in kinds for name, time in measure_kind(folder, work / folder.name).items()}

@@ -2,6 +2,10 @@
 #include "engine/graphics/Material.h"
 #include "engine/input/InputActions.h"
 #include "engine/text/Font.h"
+#include "framework/effects/layers/VoraFxMaterialsConfig.h"
+#include "framework/keyboard/KeyboardTables.h"
+#include "game/services/skins/SkinCollection.h"
+#include "game/services/skins/SkinColorCollection.h"
 #include "tools/content/ContentChecker.h"
 
 namespace Orbis {
@@ -15,6 +19,10 @@ void AddGameRules(ContentChecker& checker)
         {"materials/", ".json", &TypeOf<Material>},
         {"fonts/", ".json", &TypeOf<Font>},
         {"input/", ".json", &TypeOf<InputActions>},
+        {"keyboard/", ".json", &TypeOf<Kwex::Tamber::KeyboardTables>},
+        {"effects/", ".json", &TypeOf<Kwex::Tamber::VoraFxMaterialsConfig>},
+        {"skins/SkinCollection", ".json", &TypeOf<Kwex::Valdor::SkinCollection>},
+        {"skins/SkinColorsCollection", ".json", &TypeOf<Kwex::Valdor::SkinColorCollection>},
     };
 }
 

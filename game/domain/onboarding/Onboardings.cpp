@@ -35,6 +35,7 @@ void Describe(TypeBuilder<OnboardingFlowType>& type)
 void BaseOnboarding::Describe(TypeBuilder<BaseOnboarding>& type)
 {
     type.Name("Kwex.Valdor.Domain.Onboarding.BaseOnboarding");
+    type.Base<Tamber::IValueObject>();
     type.Member("Completed", &BaseOnboarding::Completed);
 }
 

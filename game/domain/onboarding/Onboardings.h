@@ -1,4 +1,5 @@
 #pragma once
+#include "framework/storage/IRoot.h"
 #include "game/domain/Record.h"
 
 namespace Kwex::Valdor {
@@ -25,7 +26,7 @@ void Describe(TypeBuilder<OnboardingFlowType>& type);
 using OnboardingList = std::vector<Ref<BaseOnboarding>>;
 
 /// One step of the tutorial. Each kind has a ShouldStart of its own, which tells whether it is due.
-class BaseOnboarding : public Shared {
+class BaseOnboarding : public Shared, public Tamber::IValueObject {
 public:
     static void Describe(TypeBuilder<BaseOnboarding>& type);
 

@@ -7,7 +7,7 @@ namespace Kwex::Valdor {
 /// The feed, and what the player has seen of it.
 class INewsService : public virtual Tamber::IService {
 public:
-    /// Empty until a load has succeeded.
+    /// Null until a load has succeeded.
     virtual Ref<IAllNews> AllNews() const = 0;
     virtual Task<ServiceResponse> LoadAllNews() = 0;
 

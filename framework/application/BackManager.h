@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/base/TimeSpan.h"
+#include "framework/application/IBackListener.h"
+#include "framework/application/IManager.h"
+
+#include <vector>
+
+namespace Orbis {
+class InputAction;
+}
+
+namespace Kwex::Tamber {
+
+/// Turns a tap on the back key into one call on whoever registered last. A listener that is a component drops out when it
+/// is destroyed.
+class BackManager final : public Component, public IManager {
+public:
+    /// After a press, further ones are ignored for so long.
+    static constexpr TimeSpan Rest = TimeSpan::FromMilliseconds(300);
+
+    static void Describe(TypeBuilder<BackManager>& type);
+
+    BackManager& Init();
+
+    /// Who registers twice must unregister twice.
+    void Register(IBackListener& listener);
+    void Unregister(const IBackListener& listener);
+
+    /// Who would get a press now, or null.
+    Ref<IBackListener> Topmost() const;
+
+private:
+    void OnDestroyed() override;
+    void OnBackPressed();
+
+    std::vector<Ref<IBackListener>> BackListeners;
+    Ref<InputAction> BackAction;
+    TimeSpan RestsUntil;
+};
+
+} // namespace Kwex::Tamber

@@ -1,0 +1,12 @@
+#pragma once
+#include "framework/Tamber.h"
+
+namespace Orbis {
+class TypeRegistry;
+}
+
+namespace Kwex::Tamber {
+
+void AddEffectTypes(TypeRegistry& types);
+
+} // namespace Kwex::Tamber

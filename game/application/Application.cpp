@@ -1,0 +1,108 @@
+#include "game/application/Application.h"
+
+#include "engine/base/Checked.h"
+#include "engine/base/Finally.h"
+#include "engine/input/EventSystem.h"
+#include "engine/tasks/Tasks.h"
+#include "framework/logging/Log.h"
+#include "framework/scenes/SceneManager.h"
+#include "framework/settings/Settings.h"
+#include "game/screens/asyncresponse/AsyncResponseScene.h"
+#include "game/screens/maintenance/MaintenanceScene.h"
+#include "game/screens/needupdate/NeedUpdateScene.h"
+#include "game/screens/networkerror/NetworkErrorScene.h"
+#include "game/services/analytics/IValdorAnalyticsService.h"
+
+namespace Kwex::Valdor {
+
+void Application::Describe(TypeBuilder<Application>& type)
+{
+    type.Name("Kwex.Valdor.Engine.Application");
+    type.Base<BaseApplication>();
+}
+
+Task<> Application::OnBootError(CallbackResponse response, BootState)
+{
+    const auto data = MakeRef<NetworkErrorSceneData>(false, true, response.SupportCode);
+    const Ref<NetworkErrorScene> overlay = co_await GetManager<SceneManager>()->PushOverlayWhenIdle(data);
+    co_await overlay->WaitOption();
+}
+
+void Application::OnBootFinished(TimeSpan elapsed)
+{
+    GetService<IValdorAnalyticsService>()->BootFinished(elapsed);
+}
+
+void Application::AppInMaintenance()
+{
+    ShowOnce(MakeRef<MaintenanceSceneData>()).Forget();
+}
+
+void Application::OnNeedToUpdateApp()
+{
+    ShowOnce(MakeRef<NeedUpdateSceneData>([] { Current().GoToAppStore(); })).Forget();
+}
+
+/// Each request under way brings the same news. These overlays never close, so one that is waiting for a response closes first.
+template <class Data>
+Task<> Application::ShowOnce(Ref<Data> overlayData)
+{
+    const ObjectRef<SceneManager> navigation = GetManager<SceneManager>();
+    const std::string name = overlayData->SceneName();
+    if (navigation->CheckLoaded<typename Data::Controller>() || !OverlaysOnTheirWay.insert(name).second)
+        co_return;
+    const Finally arrival([&] { OverlaysOnTheirWay.erase(name); });
+    const std::function<bool()> isClear
+        = [&] { return navigation->TopScene() && !navigation->CheckLoaded<AsyncResponseScene>(); };
+    co_await navigation->WhenIdle(isClear);
+    co_await navigation->PushOverlay(overlayData);
+}
+
+void Application::OnMessageReceived(const std::string& message)
+{
+    Log::I(this, "API Message received: " + message);
+}
+
+void Application::GoToAppStore()
+{
+    OpenUrl(GetTamberSettings()->StoreUrl);
+}
+
+void Application::DisableEventSystem()
+{
+    EventSystem::Current()->SendsNavigationEvents = false;
+}
+
+void Application::RegisterSceneListener(Ref<ISceneListener> sceneListener)
+{
+    if (!Contains(SceneListeners, sceneListener))
+        SceneListeners.push_back(std::move(sceneListener));
+}
+
+Task<> Application::SceneDidAppear(Ref<BaseScene>)
+{
+    return TellSceneListeners(&ISceneListener::OnSceneAppeared);
+}
+
+Task<> Application::SceneDidDisappear(Ref<BaseScene>)
+{
+    return TellSceneListeners(&ISceneListener::OnSceneDisappeared);
+}
+
+Task<> Application::TellSceneListeners(void (ISceneListener::*notice)())
+{
+    for (const Ref<ISceneListener>& listener : std::vector(SceneListeners)) { // one may register another
+        const Ref<Object> component = listener.As<Object>();
+        if (!component || component->IsAlive())
+            ((*listener).*notice)();
+    }
+    return CompletedTask();
+}
+
+Task<> Application::WillDestroyApp()
+{
+    SceneListeners.clear();
+    return CompletedTask();
+}
+
+} // namespace Kwex::Valdor

@@ -1,0 +1,68 @@
+#pragma once
+#include "framework/application/BaseApplication.h"
+#include "game/Valdor.h"
+#include "game/application/ISceneListener.h"
+
+#include <set>
+
+namespace Kwex::Valdor {
+
+/// The game's application object: its boot list (BootList.cpp), and its answers to a failed boot step and to what the backend
+/// says about the game as a whole.
+class Application final : public BaseApplication {
+public:
+    static void Describe(TypeBuilder<Application>& type);
+
+    // From anywhere on the main thread. They throw where no application runs.
+
+    static Application& Current() { return dynamic_cast<Application&>(*Instance()); }
+
+    template <class T>
+    static Ref<T> GetService()
+    {
+        return Instance()->GetService<T>();
+    }
+    template <class T>
+    static ObjectRef<T> GetManager()
+    {
+        return Instance()->GetManager<T>();
+    }
+    template <class T>
+    static ObjectRef<T> GetPersistentObject()
+    {
+        return Instance()->GetPersistentObject<T>();
+    }
+
+    /// For the life of the application, or of the listener where that is a component.
+    void RegisterSceneListener(Ref<ISceneListener> sceneListener);
+
+    void GoToAppStore();
+
+    /// Keys and gamepad no longer move the selection.
+    static void DisableEventSystem();
+
+    void AppInMaintenance() override;
+    void OnNeedToUpdateApp() override;
+    void OnMessageReceived(const std::string& message) override;
+
+    /// The caller gets a failed response. No overlay from here: analytics posts in the background, also in mid-match.
+    void InvalidPlayer() override {}
+
+    Task<> SceneDidAppear(Ref<BaseScene> scene) override;
+    Task<> SceneDidDisappear(Ref<BaseScene> scene) override;
+
+private:
+    void SetupBoot() override;
+    Task<> OnBootError(CallbackResponse response, BootState bootState) override;
+    void OnBootFinished(TimeSpan elapsed) override;
+    Task<> WillDestroyApp() override;
+
+    template <class Data>
+    Task<> ShowOnce(Ref<Data> overlayData);
+    Task<> TellSceneListeners(void (ISceneListener::*notice)());
+
+    std::vector<Ref<ISceneListener>> SceneListeners;
+    std::set<std::string> OverlaysOnTheirWay;
+};
+
+} // namespace Kwex::Valdor

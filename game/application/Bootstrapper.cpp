@@ -1,0 +1,76 @@
+#include "game/application/Bootstrapper.h"
+
+#include "framework/assets/AddressablesManager.h"
+#include "framework/attribution/AppsFlyerManager.h"
+#include "framework/design/bag/Bag.h"
+#include "framework/services/TolvoServiceCode.h"
+#include "framework/settings/AppSettings.h"
+#include "framework/social/PlayGamesManager.h"
+#include "game/application/Application.h"
+#include "game/application/AudioManager.h"
+#include "game/screens/launch/LaunchScene.h"
+#include "game/services/Crypto.h"
+#include "game/services/ValdorServiceCode.h"
+#include "game/wire/hub/SignalRCode.h"
+
+namespace Kwex::Valdor {
+
+void Bootstrapper::Describe(TypeBuilder<Bootstrapper>& type)
+{
+    type.Name("Kwex.Valdor.Bootstrapper.Bootstrapper");
+    type.Base<BaseBootstrapper>();
+    type.Required("AudioManagerPrefab", &Bootstrapper::AudioManagerPrefab);
+}
+
+const Type& Bootstrapper::ApplicationType() const
+{
+    return TypeOf<Application>();
+}
+
+const Type& Bootstrapper::DdolSceneType() const
+{
+    return TypeOf<BaseScene>();
+}
+
+void Bootstrapper::Setup()
+{
+    AppsFlyerManager = MakeRef<Tamber::AppsFlyerManager>(TamberSettings->AppleAppStoreId);
+    AddressablesManager
+        = MakeRef<Tamber::AddressablesManager>(AppSettings->Get<IAddressablesSettings>(), TamberSettings->TrustedAuthority);
+}
+
+Ref<ICrypto> Bootstrapper::GetCrypto()
+{
+    return MakeRef<Crypto>(*TamberSettings);
+}
+
+PluginManagerMap Bootstrapper::GetPluginManagers()
+{
+    return {
+        {typeid(IAddressablesManager), AddressablesManager},
+        {typeid(IAppsFlyerManager), AppsFlyerManager},
+        {typeid(IPlayGamesManager), MakeRef<PlayGamesManager>()},
+    };
+}
+
+void Bootstrapper::SetupConcreteManagers()
+{
+    App->RegisterManager(Instantiate(AudioManagerPrefab, &App->Owner()).Find<AudioManager>()->Init());
+}
+
+void Bootstrapper::SetupPersistentObjects(BaseScene&)
+{
+    Bag::Create().Owner().SetParent(&App->Owner());
+}
+
+Ref<ISceneData> Bootstrapper::GetFirstSceneData()
+{
+    return MakeRef<LaunchSceneData>();
+}
+
+std::vector<const Type*> Bootstrapper::GetServiceCodeEnumTypes() const
+{
+    return {&TypeOf<ValdorServiceCode>(), &TypeOf<Wire::SignalRCode>(), &TypeOf<TolvoServiceCode>()};
+}
+
+} // namespace Kwex::Valdor

@@ -1,0 +1,81 @@
+#include "framework/locale/LocaleService.h"
+#include "framework/services/InternetService.h"
+#include "framework/services/VersionService.h"
+#include "framework/settings/AppSettings.h"
+#include "game/application/Bootstrapper.h"
+#include "game/services/ApplicationService.h"
+#include "game/services/ValdorConfig.h"
+#include "game/services/abilities/AbilityService.h"
+#include "game/services/account/AccountService.h"
+#include "game/services/ads/AdService.h"
+#include "game/services/analytics/ValdorAnalyticsService.h"
+#include "game/services/config/BuildInfoService.h"
+#include "game/services/config/ConfigService.h"
+#include "game/services/consent/ConsentService.h"
+#include "game/services/contact/ContactUsService.h"
+#include "game/services/friends/FriendshipService.h"
+#include "game/services/hub/EchoService.h"
+#include "game/services/hub/SignalRService.h"
+#include "game/services/match/MatchService.h"
+#include "game/services/medals/MedalService.h"
+#include "game/services/modes/MatchModeService.h"
+#include "game/services/news/NewsService.h"
+#include "game/services/notifications/NotificationService.h"
+#include "game/services/onboarding/OnboardingService.h"
+#include "game/services/party/PartyInviteService.h"
+#include "game/services/profile/AvatarService.h"
+#include "game/services/profile/ImageFetcherService.h"
+#include "game/services/profile/ProfileService.h"
+#include "game/services/ranking/RankingService.h"
+#include "game/services/road/LumoRoadService.h"
+#include "game/services/settings/SettingsService.h"
+#include "game/services/skins/CharacterAssetsLoadingService.h"
+#include "game/services/skins/CharacterSkinService.h"
+#include "game/services/social/SocialService.h"
+#include "game/services/texts/ChangeLocaleService.h"
+#include "game/services/texts/TextDownloaderService.h"
+#include "game/services/texts/TextService.h"
+
+namespace Kwex::Valdor {
+
+/// A constructor can't look up other services yet: it gets those it needs from the lines above its own.
+Ref<IBaseApplicationService> Bootstrapper::RegisterServices(const ServiceUtils& utils)
+{
+    const auto application = RegisterService<IApplicationService, ApplicationService>(utils, Ref(&*App));
+    RegisterService<IAccountService, AccountService>(utils);
+    RegisterService<IVersionService, VersionService>(utils);
+    RegisterService<IInternetService, InternetService>(utils);
+    RegisterService<ILocaleService, LocaleService>(utils, ValdorConfig::LocalLanguages());
+    const auto config = RegisterService<IConfigService, ConfigService>(utils);
+    RegisterService<ISettingsService, SettingsService>(utils);
+    RegisterService<ITextService, TextService>(utils);
+    RegisterService<IImageFetcherService, ImageFetcherService>(utils);
+    RegisterService<ISignalRService, SignalRService>(utils);
+    RegisterService<IEchoService, EchoService>(utils);
+    RegisterService<IMatchService, MatchService>(utils);
+    RegisterService<IProfileService, ProfileService>(utils);
+    RegisterService<IConsentService, ConsentService>(utils);
+    RegisterService<IContactUsService, ContactUsService>(utils);
+    RegisterService<IOnboardingService, OnboardingService>(utils);
+    RegisterService<ITextDownloaderService, TextDownloaderService>(utils);
+    RegisterService<IAvatarService, AvatarService>(utils);
+    RegisterService<ICharacterAssetsLoadingService, CharacterAssetsLoadingService>(utils, AddressablesManager);
+    RegisterService<ICharacterSkinService, CharacterSkinService>(utils);
+    RegisterService<IValdorAnalyticsService, ValdorAnalyticsService>(utils);
+    RegisterService<IChangeLocaleService, ChangeLocaleService>(utils);
+    RegisterService<IAdService, AdService>(utils);
+    RegisterService<ISocialService, SocialService>(utils);
+    RegisterService<INotificationService, NotificationService>(utils);
+    RegisterService<IRankingService, RankingService>(utils, config);
+    RegisterService<IMatchModeService, MatchModeService>(utils);
+    RegisterService<INewsService, NewsService>(utils);
+    RegisterService<IBuildInfoService, BuildInfoService>(utils, *AppSettings->Get<IBuildInfoSettings>());
+    RegisterService<ILumoRoadService, LumoRoadService>(utils);
+    RegisterService<IMedalService, MedalService>(utils);
+    RegisterService<IPartyInviteService, PartyInviteService>(utils);
+    RegisterService<IFriendshipService, FriendshipService>(utils);
+    RegisterService<IAbilityService, AbilityService>(utils);
+    return application;
+}
+
+} // namespace Kwex::Valdor

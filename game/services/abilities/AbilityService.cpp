@@ -1,0 +1,58 @@
+#include "game/services/abilities/AbilityService.h"
+
+#include "engine/base/Lists.h"
+#include "game/services/Answers.h"
+#include "game/services/analytics/IValdorAnalyticsService.h"
+#include "game/wire/abilities/AbilityConfig.h"
+
+namespace Kwex::Valdor {
+
+Task<ServiceResponse> AbilityService::LoadAbilities()
+{
+    const auto response = co_await ApiCaller->Call<Wire::AbilityConfig>(EndPoints::Ability_List);
+    if (response.Ok)
+        Catalogue = response.Record->ToDomain();
+    co_return BareOutcome(response, EndPoints::Ability_List);
+}
+
+Task<ServiceResponseOf<Ref<AbilityLevelUpResult>>> AbilityService::AbilityLevelUp(Ref<IPlayerAbility> playerAbility)
+{
+    const auto body = Tamber::HttpData().AddField("ability", NameOf(playerAbility->AbilityName));
+    const auto response = Mapped(co_await ApiCaller->Call<Wire::AbilityLevelUpResult>(EndPoints::Ability_LevelUp, body));
+    if (response.Ok && response.Data->State == LevelUpState::Success)
+        ReportLevelUp(*playerAbility);
+    co_return response;
+}
+
+void AbilityService::ReportLevelUp(const IPlayerAbility& before) const
+{
+    const auto analytics = GetService<IValdorAnalyticsService>();
+    analytics->SkillLevelUp(before.AbilityName, before.Level + 1);
+
+    // The backend may know levels that our catalogue doesn't. The player has paid all the same, and must hear of the success.
+    const Ref<Ability> ability = Catalogue->GetAbility(before.AbilityName);
+    if (const LevelCard* const card = ability ? FindBy(ability->LevelCards, &LevelCard::LevelNumber, before.Level) : nullptr)
+        analytics->CurrencySpent(before, card->Cost);
+}
+
+Task<ServiceResponse> AbilityService::EquipActiveAbility(AbilityName ability, int slot)
+{
+    const auto body = Tamber::HttpData().AddField("ability", NameOf(ability)).AddField("slot", slot);
+    const Tamber::ApiResponse response = co_await ApiCaller->Call(EndPoints::Ability_Equip, body);
+    if (response.Ok)
+        GetService<IValdorAnalyticsService>()->ItemEquipped(
+            NameOf(ability), ItemType::Ability, ItemEquipSource::CustomizationScreen);
+    co_return BareOutcome(response, EndPoints::Ability_Equip);
+}
+
+Task<ServiceResponse> AbilityService::DebugGiveMeCards(AbilityName, int)
+{
+    co_return ServiceResponse::CreateSuccessEmptyServiceResponse(EndPoints::Ability_GiveMeCards);
+}
+
+Task<ServiceResponse> AbilityService::DebugSetCardLevel(AbilityName, int)
+{
+    co_return ServiceResponse::CreateSuccessEmptyServiceResponse(EndPoints::Ability_SetLevel);
+}
+
+} // namespace Kwex::Valdor

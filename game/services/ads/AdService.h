@@ -1,0 +1,15 @@
+#pragma once
+#include "framework/ports/AdMediation.h"
+#include "game/services/GameService.h"
+#include "game/services/ads/IAdService.h"
+
+namespace Kwex::Valdor {
+
+class AdService final : public GameService, public IAdService {
+public:
+    using GameService::GameService;
+
+    void SetAdsMuted(bool muted) override { Tamber::GetPort<Tamber::IAdMediation>()->SetMuted(muted); }
+};
+
+} // namespace Kwex::Valdor

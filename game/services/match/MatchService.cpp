@@ -1,0 +1,242 @@
+#include "game/services/match/MatchService.h"
+
+#include "framework/locale/LocaleService.h"
+#include "framework/services/VersionService.h"
+#include "game/domain/match/MatchResult.h"
+#include "game/services/Answers.h"
+#include "game/services/account/IAccountService.h"
+#include "game/services/analytics/IValdorAnalyticsService.h"
+#include "game/services/hub/LogHubMessage.h"
+#include "game/services/hub/WaitForPush.h"
+#include "game/services/modes/IMatchModeService.h"
+#include "game/services/onboarding/IOnboardingService.h"
+#include "game/services/profile/IProfileService.h"
+#include "game/services/ranking/IRankingService.h"
+
+namespace Kwex::Valdor {
+
+namespace Log = Tamber::Log;
+
+Task<ServiceResponse> MatchService::SendRequestAndWaitPartyUpdate()
+{
+    if (PartyUpdateCompletionSource.IsDone())
+        PartyUpdateCompletionSource = {};
+    const Task<> updated = PartyUpdateCompletionSource.Task();
+    RequestPartyUpdate();
+    co_return co_await WaitForPush(updated, TimeSpan::FromSeconds(PartyUpdateTimeoutSeconds), EndPoints::Party_Wait_First_Update);
+}
+
+void MatchService::RegisterPauseListener()
+{
+    GetService<Tamber::IBaseApplicationService>()->RegisterPauseListener(Ref(this));
+}
+
+void MatchService::RegisterHub()
+{
+    GetService<ISignalRService>()->RegisterHub<IMatchHub>(Ref(this));
+}
+
+void MatchService::SendJoin(std::string code, PartyJoinSource joinSource)
+{
+    Send(Wire::PartyPlayerJoin{LocalizedRequest(), std::move(code)});
+    GetService<IValdorAnalyticsService>()->PartyJoinSent(joinSource);
+}
+
+void MatchService::SendLeave(bool sentFromGame)
+{
+    Send(Wire::PartyPlayerLeave{});
+    if (!sentFromGame && Party)
+        GetService<IValdorAnalyticsService>()->PartyLeaveSent(*Party);
+}
+
+void MatchService::SendReady()
+{
+    Send(Wire::PartyPlayerReady{});
+}
+
+void MatchService::SendNotReady()
+{
+    Send(Wire::PartyPlayerNotReady{});
+}
+
+void MatchService::SendKick(const PartySlot& partySlot)
+{
+    Send(Wire::PartyPlayerKick{partySlot.Player->Id});
+    if (Party)
+        GetService<IValdorAnalyticsService>()->PartyKickSent(*Party, partySlot.Player->Id);
+}
+
+void MatchService::SetMatchMode(const MatchModeConfig& matchMode)
+{
+    Send(Wire::PartySetMatchMode{matchMode.MatchMode});
+}
+
+void MatchService::RegisterListener(const Ref<IMatchUpdateListener>& updateListener)
+{
+    MatchUpdateListeners.Add(updateListener);
+    try {
+        if (const auto party = Party)
+            updateListener->OnPartyUpdated(party);
+        if (const auto match = LastMatch) // copies, as the listener may reset them
+            updateListener->OnMatchResult(match);
+        if (const auto round = LastRound)
+            updateListener->OnRoundResult(round);
+    } catch (...) {
+        Log::E(this, std::current_exception());
+    }
+}
+
+void MatchService::ResetLastRewardAndLastRoundResult()
+{
+    LastMatch = nullptr;
+    LastRound = nullptr;
+}
+
+void MatchService::DispatchPartyUpdateToListeners(Ref<PartyUpdate> partyUpdate)
+{
+    PartyUpdateCompletionSource.TrySet();
+    MatchUpdateListeners.Tell(&IMatchUpdateListener::OnPartyUpdated, partyUpdate);
+}
+
+void MatchService::DispatchPartyJoinToListeners(Ref<PartyJoinResponse> partyJoinResponse)
+{
+    MatchUpdateListeners.Tell(&IMatchUpdateListener::OnPartyPlayerJoinResponse, partyJoinResponse);
+}
+
+void MatchService::DispatchMatchResultToListeners(Ref<Valdor::PlayerMatchResult> matchResult)
+{
+    LastMatch = matchResult;
+    MatchUpdateListeners.Tell(&IMatchUpdateListener::OnMatchResult, matchResult);
+}
+
+void MatchService::DispatchRoundResultToListeners(Ref<RoundResult> roundResult)
+{
+    LastRound = roundResult;
+    MatchUpdateListeners.Tell(&IMatchUpdateListener::OnRoundResult, roundResult);
+}
+
+Ref<MatchResult> MatchService::GetMatchResult() const
+{
+    return MakeRef<MatchResult>(GetService<IRankingService>()->PlayerRanking(), LastMatch, Party->MatchModeConfig);
+}
+
+void MatchService::OnPartyUpdate(const Wire::PartyUpdate& message)
+{
+    LogHubMessage(this, "Party Update:", message);
+    const Ref<IMatchModeService> modes = GetService<IMatchModeService>();
+    const Ref<PartyUpdate> update
+        = message.ToDomain(*GetService<IAccountService>()->PlayerLocal(), PartySize(), *modes->GameModes());
+    update->UpdateEvent(Party);
+    Party = update;
+    Log::I(this, fmt::format("EventType: {}", NameOf(update->PartyUpdateEvent)));
+
+    if (MustLeaveTheTutorialMode(*update))
+        SetMatchMode(*modes->GetDefaultMatchMode()); // the listeners get the update that answers this
+    else
+        DispatchPartyUpdateToListeners(update);
+}
+
+/// A new player who is joined by a friend, or is alone again, plays the first match in the default mode.
+bool MatchService::MustLeaveTheTutorialMode(const PartyUpdate& update) const
+{
+    const bool leadsANewGroup = update.PartyUpdateEvent == PartyUpdateEvent::Joined && update.PlayerSlot->Leader;
+    const bool isAloneAgain = update.PartyUpdateEvent == PartyUpdateEvent::Left;
+    return (leadsANewGroup || isAloneAgain) && GetService<IOnboardingService>()->ShouldStartFirstMatch();
+}
+
+void MatchService::OnRoundResult(const Wire::RoundResult& message)
+{
+    LogHubMessage(this, "Round result:", message);
+    DispatchRoundResultToListeners(message.ToDomain());
+}
+
+void MatchService::OnPlayerMatchResult(const Wire::PlayerMatchResult& message)
+{
+    LogHubMessage(this, "Player Match Result:", message);
+    const Ref<Valdor::PlayerMatchResult> result = message.ToDomain();
+    GetService<IProfileService>()->SendNewRecordAnalytics(result->RoundResults);
+    if (!result->PlayerProgressResult.CloudDrops.empty())
+        GetService<IValdorAnalyticsService>()->ItemUnlocked("CloudDrop", ItemType::CloudDrop, ItemUnlockedOrigin::MedalBar);
+    DispatchMatchResultToListeners(result);
+}
+
+void MatchService::OnPartyPlayerJoinResponse(const Wire::PartyPlayerJoinResponse& message)
+{
+    LogHubMessage(this, "Join response:", message);
+    const Ref<PartyJoinResponse> response = message.ToDomain();
+    if (Party && response->Status == PartyJoinResponseStatus::Ok)
+        GetService<IValdorAnalyticsService>()->PartyCodeUsed(*Party);
+    else if (Party)
+        GetService<IValdorAnalyticsService>()->PartyCodeFailed(*Party, response->Status);
+    DispatchPartyJoinToListeners(response);
+}
+
+void MatchService::OnFrontUpdateRequest(const Wire::FrontUpdateRequest& message)
+{
+    LogHubMessage(this, "Front Update Request: ", message);
+    ReloadMatchModes().Forget();
+}
+
+Task<> MatchService::ReloadMatchModes()
+{
+    co_await GetService<IMatchModeService>()->UpdateMatchModes();
+    MatchUpdateListeners.Tell(&IMatchUpdateListener::OnMatchModeUpdated);
+}
+
+void MatchService::OnLocalPlayerKicked(const Wire::KickNotification&)
+{
+    MatchUpdateListeners.Tell(&IMatchUpdateListener::OnLocalPlayerKicked);
+}
+
+void MatchService::OnHubReconnected(const std::string&)
+{
+    RepeatPartyUpdate();
+    RequestPartyUpdate();
+}
+
+/// Screens read the hub's state when they are given an update.
+void MatchService::RepeatPartyUpdate()
+{
+    if (Party)
+        DispatchPartyUpdateToListeners(Party);
+}
+
+Task<> MatchService::DidPause()
+{
+    co_return;
+}
+
+Task<> MatchService::DidResume()
+{
+    RequestPartyUpdate();
+    co_return;
+}
+
+void MatchService::Shutdown()
+{
+    MatchUpdateListeners.Clear();
+    PartyUpdateCompletionSource.TryCancel();
+}
+
+void MatchService::Send(Realtime::HubMessage request) const
+{
+    GetService<ISignalRService>()->Send(std::move(request)).Forget();
+}
+
+void MatchService::RequestPartyUpdate() const
+{
+    Send(Wire::PartyUpdateRequest{LocalizedRequest()});
+}
+
+Wire::BaseLocalizedRequest MatchService::LocalizedRequest() const
+{
+    const Ref<Tamber::ILocale> locale = GetService<Tamber::ILocaleService>()->Locale();
+    return {
+        .AppVersion = GetService<Tamber::IVersionService>()->Version()->CurrentApplicationVersion(),
+        .Region = "sa",
+        .Lang = locale->Language()->Code(),
+        .Country = locale->Country()->Code(),
+    };
+}
+
+} // namespace Kwex::Valdor

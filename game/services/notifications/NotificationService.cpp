@@ -1,0 +1,14 @@
+#include "game/services/notifications/NotificationService.h"
+
+#include "framework/ports/PushMessaging.h"
+
+namespace Kwex::Valdor {
+
+Task<> NotificationService::InitAndGetPushId()
+{
+    const auto messaging = Tamber::GetPort<Tamber::IPushMessaging>();
+    SystemToken = co_await messaging->RequestAuthorization();
+    MessagingToken = co_await messaging->GetToken();
+}
+
+} // namespace Kwex::Valdor

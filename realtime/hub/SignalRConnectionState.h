@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Kwex::Realtime {
+
+enum class SignalRConnectionState { Disconnected, Connected, Connecting, Reconnecting };
+
+} // namespace Kwex::Realtime

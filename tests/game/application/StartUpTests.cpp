@@ -1,0 +1,154 @@
+#include "engine/assets/Assets.h"
+#include "engine/tasks/OutsideWork.h"
+#include "framework/design/bag/Bag.h"
+#include "framework/locale/LocaleService.h"
+#include "framework/ports/AddressOpener.h"
+#include "framework/threads/ZTask.h"
+#include "game/application/AudioManager.h"
+#include "game/application/Bootstrapper.h"
+#include "game/screens/asyncresponse/AsyncResponseCaller.h"
+#include "game/screens/launch/LaunchScene.h"
+#include "game/screens/maintenance/MaintenanceScene.h"
+#include "game/screens/needupdate/NeedUpdateScene.h"
+#include "game/screens/networkerror/NetworkErrorScene.h"
+#include "game/services/ApplicationService.h"
+#include "game/services/texts/ITextService.h"
+#include "game/widgets/TextController.h"
+#include "tests/support/ApplicationTest.h"
+
+namespace Kwex::Valdor {
+namespace {
+
+using testing::AllOf, testing::Each, testing::MatchesRegex, testing::SizeIs;
+
+class StartUp : public ApplicationTest {
+protected:
+    static std::string TextAt(std::string_view path) { return RunningGame::OnTop(path).Find<TextController>()->CurrentText(); }
+
+    int TimesLogged(std::string_view part)
+    {
+        return static_cast<int>(
+            std::ranges::count_if(Log.Lines(), [&](const std::string& line) { return line.find(part) != line.npos; }));
+    }
+
+    static void AwaitNextBoot()
+    {
+        const ObjectRef<BaseApplication> old = Application::Instance();
+        StepUntil([&] { return !old && RunningGame::HasBooted(); });
+    }
+};
+
+TEST_F(StartUp, LeadsFromTheStartSceneThroughTheBoot)
+{
+    Launch();
+    Scenes::Current().Find<Bootstrapper>()->VerifyServiceCodeEnums();
+    AwaitScreen<LaunchScene>();
+    StepUntil(RunningGame::HasBooted);
+
+    EXPECT_TRUE(Application::GetService<ITextService>()->IsLoaded());
+    EXPECT_EQ(Application::GetService<IApplicationService>(), Application::GetService<IBaseApplicationService>());
+    EXPECT_FALSE(Scenes::Current().Named("Bootstrapper"));
+    EXPECT_TRUE(Application::Instance()->Owner().Holds(Bag::Instance()->Owner())) << "flying icons need it on every screen";
+}
+
+TEST_F(StartUp, ABackendThatRefusesEveryCallOnceStillLetsThePlayerIn)
+{
+    Backend.Control("fault api/* status 2 each 1");
+    Launch();
+    int retries = 0;
+    while (true) {
+        StepUntil([] { return RunningGame::HasBooted() || RunningGame::Showing<NetworkErrorScene>(); });
+        if (RunningGame::HasBooted())
+            break;
+        ASSERT_LT(retries++, 50);
+        const Ref<BaseScene> error = RunningGame::Showing();
+        EXPECT_THAT(TextAt("Modal/Panel/Details/ErrorCode"), MatchesRegex("[0-9]+-.*"));
+        EXPECT_FALSE(RunningGame::OnTop("Modal/Panel/Picture/Close").IsActive());
+        Tap("Modal/Panel/Action");
+        StepUntil([&] { return !error->IsAlive(); });
+    }
+    EXPECT_GE(retries, 1);
+    EXPECT_EQ(TimesLogged("method 'LoadStrings'"), 1);
+}
+
+TEST_F(StartUp, TheErrorIsReadableWhenTheTextsAreWhatFailed)
+{
+    WriteContent("strings/strings_en.json", "{ broken");
+    Launch();
+    AwaitScreen<NetworkErrorScene>();
+    Step(2);
+    EXPECT_EQ(TextAt("Modal/Panel/Title"), "Something went wrong");
+    EXPECT_EQ(TextAt("Modal/Panel/Action/Text"), "Try again");
+    TakeErrors();
+}
+
+TEST_F(StartUp, MaintenanceStopsTheBootUntilThePlayerStartsAnew)
+{
+    Backend.Control("fault language/list status 3");
+    Launch();
+    AwaitScreen<MaintenanceScene>();
+    StepFor(5);
+    EXPECT_EQ(Backend.Calls("language/list"), 1);
+    EXPECT_EQ(Scenes::Current().All().size(), 2u) << "no network error beside it";
+
+    Backend.Control("clear");
+    Tap("Modal/Panel/Action");
+    StepUntil(RunningGame::HasBooted);
+}
+
+TEST_F(StartUp, ARequiredUpdateLeadsToTheStoreAndStays)
+{
+    Backend.Control("fault language/list status 5");
+    Launch();
+    AwaitScreen<NeedUpdateScene>();
+    Tap("Modal/Panel/Action");
+    StepFor(1);
+    Tap("Modal/Panel/Action");
+    EXPECT_THAT(Simulator::Of<IAddressOpener>().Opened, AllOf(SizeIs(2), Each("https://valdor.example/store")));
+    EXPECT_TRUE(RunningGame::Showing<NeedUpdateScene>());
+}
+
+template <class T>
+Task<> CountIfItGoesOn(Task<T> task, int* late)
+{
+    (void)co_await task;
+    ++*late;
+}
+
+TEST_F(StartUp, ResetsInTheMiddleOfEverythingLeaveNothingBehind)
+{
+    const auto settle = [] {
+        Await(Navigation().WhenIdle());
+        StepFor(3);
+        StepUntil([] { return !OutsideWork::IsUnderWay(); });
+        Assets::Current().UnloadUnused();
+        Step(2);
+        return Engine::Current().TakeCensus();
+    };
+    LaunchAndBoot();
+    Application::Current().ResetApp(); // the first start is the only one of a new player
+    AwaitNextBoot();
+    const Census before = settle();
+
+    int late = 0;
+    for (int reset = 0; reset < 3; reset++) {
+        const Ref<ILocaleService> locale = Application::GetService<ILocaleService>();
+        const int calls = Backend.Calls("country/list");
+        Backend.Control("fault country/list silent times 1");
+        AudioManager::Instance()->PlayMusic(Music::Home);
+        CountIfItGoesOn(AsyncResponseCaller::Call([locale] { return locale->GetCountries(); }), &late).Forget();
+        StepUntil([&] { return Backend.Calls("country/list") > calls; });
+        StepFor(0.3 * reset); // with and without the loading indicator
+
+        AudioManager::Instance()->PlayMusic(Music::Matchmaking);
+        CountIfItGoesOn(locale->GetLanguages(), &late).Forget();
+        CountIfItGoesOn(ZTask::Wait(TimeSpan::FromSeconds(1)), &late).Forget();
+        Application::Current().ResetApp();
+        AwaitNextBoot();
+        EXPECT_EQ(settle(), before);
+    }
+    EXPECT_EQ(late, 0);
+}
+
+} // namespace
+} // namespace Kwex::Valdor

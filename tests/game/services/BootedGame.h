@@ -1,0 +1,55 @@
+#pragma once
+#include "framework/ports/UsageReports.h"
+#include "game/services/account/IAccountService.h"
+#include "tests/support/ApplicationTest.h"
+
+namespace Kwex::Valdor {
+
+/// For tests of the services as the game has put them together. The test starts the game, after it has set the backend's
+/// switches or steered the phone.
+class GameServicesTest : public ApplicationTest {
+protected:
+    template <class T>
+    static Ref<T> Service()
+    {
+        return Application::GetService<T>();
+    }
+
+    static Ref<IPlayerLocal> Player() { return Service<IAccountService>()->PlayerLocal(); }
+
+    /// What went to analytics since the last call.
+    static std::vector<std::string> TakeReports() { return Simulator::Of<IUsageReports>().Take(); }
+
+    /// Steps until what the hub pushes has made it true.
+    static void AwaitPush(const std::function<bool()>& condition) { StepUntil(condition, Pace::Real); }
+
+    /// Ends the program and starts it again on the same folder, without booting yet. The phone's steering is forgotten.
+    void Quit()
+    {
+        EndEngine();
+        Logger::Reset();
+        RestartEngine();
+        AddGameTypes(Engine::Current().Types);
+    }
+
+    void Restart()
+    {
+        Quit();
+        LaunchAndBoot();
+    }
+
+    /// Changes the player on the backend: `Set(R"({"Coins":5})")`. A push follows.
+    void Set(const std::string& members) const { Backend.Control("set " + Player()->Id.ToString() + " " + members); }
+};
+
+/// The same with a new player, whose boot has ended and whose reports so far are taken.
+class BootedGame : public GameServicesTest {
+protected:
+    void SetUp() override
+    {
+        LaunchAndBoot();
+        TakeReports();
+    }
+};
+
+} // namespace Kwex::Valdor

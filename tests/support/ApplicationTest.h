@@ -1,0 +1,51 @@
+#pragma once
+#include "framework/logging/Logger.h"
+#include "game/GameTypes.h"
+#include "tests/support/EngineTest.h"
+#include "tests/support/Hand.h"
+#include "tests/support/LocalBackend.h"
+#include "tests/support/RunningGame.h"
+
+namespace Kwex::Valdor {
+
+/// The whole game without a window, against a backend of its own. A test sets the backend's switches, then starts it.
+class ApplicationTest : public EngineTest {
+protected:
+    ApplicationTest()
+    {
+        Backend.ExportToEnvironment();
+        AddGameTypes(Engine::Current().Types);
+    }
+
+    ~ApplicationTest() override
+    {
+        EndEngine(); // before the backend goes
+        Logger::Reset();
+    }
+
+    /// Returns at once, for a test that follows the boot itself.
+    static void Launch() { RunningGame::LoadStartScene(); }
+
+    static void LaunchAndBoot()
+    {
+        Launch();
+        StepUntil(RunningGame::HasBooted);
+    }
+
+    static SceneManager& Navigation() { return *Application::GetManager<SceneManager>(); }
+
+    /// Steps until a T is the topmost screen or overlay, and can be touched.
+    template <class T>
+    static Ref<T> AwaitScreen()
+    {
+        StepUntil([] { return bool(RunningGame::Showing<T>()); });
+        return RunningGame::Showing<T>();
+    }
+
+    /// A finger on the object at this path below the topmost canvas.
+    static void Tap(std::string_view path) { Await(Hand::Tap(RunningGame::OnTop(path))); }
+
+    LocalBackend Backend;
+};
+
+} // namespace Kwex::Valdor

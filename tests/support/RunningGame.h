@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/assets/Scenes.h"
+#include "engine/canvas/Canvas.h"
+#include "framework/scenes/SceneManager.h"
+#include "game/application/Application.h"
+
+// All in the header, as the library of test support knows the engine only.
+
+/// What tests and runnable scenes ask of the whole game. All of it may be asked at any time, also during a reset.
+namespace Kwex::Valdor::RunningGame {
+
+inline void LoadStartScene()
+{
+    Scenes::Current().LoadNow(std::string(Application::StartSceneName));
+}
+
+inline bool HasBooted()
+{
+    return Application::Instance() && Application::Instance()->HasBooted();
+}
+
+/// The topmost screen or overlay, if it is a T and can be touched; otherwise null.
+template <class T = BaseScene>
+Ref<T> Showing()
+{
+    const ObjectRef<SceneManager> navigation = Scenes::Current().Find<SceneManager>();
+    return navigation && !navigation->IsTransitioning() ? navigation->TopScene().As<T>() : nullptr;
+}
+
+/// The object at this path below the canvas of the topmost screen or overlay.
+inline SceneObject& OnTop(std::string_view path)
+{
+    const Ref<BaseScene> top = Application::GetManager<SceneManager>()->TopScene();
+    SceneObject* const found = top->GetCanvas().Owner().At(path);
+    if (!found)
+        throw NotFoundError(top->OwnerName() + " has no " + std::string(path));
+    return *found;
+}
+
+} // namespace Kwex::Valdor::RunningGame
