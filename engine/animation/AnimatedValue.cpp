@@ -53,6 +53,7 @@ void AnimatedValue::Bind(Object& target, Vector4 rest, std::function<void(Vector
 void AnimatedValue::BindPosition(SceneObject& object)
 {
     if (Rectangle* const place = Rectangle::Of(object)) {
+        place->LayOutNow(); // animators run before the first layout
         const Vector3 rest = place->AnchoredPosition3D();
         Bind(*place, Vector4(0), [place, rest](Vector4 way) { place->SetAnchoredPosition3D(rest + Vector3(way)); });
     } else {

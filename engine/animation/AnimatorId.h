@@ -17,7 +17,7 @@ public:
     bool operator==(const AnimatorId&) const = default;
 
 private:
-    std::size_t Number;
+    int Number;
 };
 
 } // namespace Orbis

@@ -108,8 +108,11 @@ Task<> Tween::Wait() const
 {
     if (!IsActive())
         return CompletedTask();
-    if (!State->Ended)
+    if (!State->Ended) {
         State->Ended.emplace();
+        if (State->IsInSequence)
+            Engine::Get<Tweens>().Add(State); // it keeps an eye on parts only while somebody waits
+    }
     return State->Ended->Task();
 }
 

@@ -84,6 +84,11 @@ void TweenState::Release()
     Kill();
     Updated = nullptr;
     Completed = nullptr;
+    EndWait();
+}
+
+void TweenState::EndWait()
+{
     if (const auto ended = std::exchange(Ended, std::nullopt))
         ended->TrySet();
 }

@@ -55,6 +55,7 @@ public:
     /// Lets go of callbacks and children, which may hold a handle to this, and continues whoever waits.
     /// Never while one of its callbacks runs.
     virtual void Release();
+    void EndWait();
 
     double PassLength;
     double Delay = 0;

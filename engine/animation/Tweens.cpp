@@ -35,14 +35,14 @@ void Tweens::Run(FramePhase phase)
 void Tweens::ReleaseEnded()
 {
     for (Ref<TweenState>& tween : Entered)
-        if (tween->IsInSequence)
+        if (tween->IsInSequence && !tween->Ended)
             tween = nullptr;
         else if (!tween->IsActive())
             Ended.push_back(std::move(tween));
     std::erase(Entered, nullptr);
 
     for (const Ref<TweenState>& tween : Ended)
-        Guard([&] { tween->Release(); });
+        Guard([&] { tween->IsInSequence ? tween->EndWait() : tween->Release(); }); // a part may be needed for another loop
     Ended.clear();
 }
 

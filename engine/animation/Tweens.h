@@ -20,7 +20,7 @@ public:
 private:
     void ReleaseEnded();
 
-    std::vector<Ref<TweenState>> Entered; // also those that ended or went into a sequence since the last frame
+    std::vector<Ref<TweenState>> Entered; // also parts that are waited for, and what ended or became a part since the last frame
     std::vector<Ref<TweenState>> Ended;
 };
 

@@ -38,7 +38,11 @@ private:
         std::optional<Orbis::Task<Ref<Shared>>> Loading;
     };
 
-    static Orbis::Task<Ref<T>> Typed(Orbis::Task<Ref<Shared>> load) { co_return (co_await load).template As<T>(); }
+    static Orbis::Task<Ref<T>> Typed(Orbis::Task<Ref<Shared>> load)
+    {
+        const Ref<Shared> asset = co_await load;
+        co_return asset.As<T>();
+    }
 
     const Orbis::Task<Ref<Shared>>& Loading() const
     {

@@ -92,7 +92,7 @@ private:
         else if (word == "position")
             object.SetLocalPosition(ReadAs<Vector3>(value));
         else if (word == "rotation")
-            object.SetLocalRotation(ReadAs<Quaternion>(value));
+            object.SetLocalAngles(value.Vector<3>());
         else if (word == "scale")
             object.SetLocalScale(ReadAs<Vector3>(value));
         else if (word == "components")
@@ -126,8 +126,9 @@ private:
             if (!item.Has(DataReader::TypeTag))
                 item.Fail("a component, which begins with \"_t\" and the name of its class");
             const Type& type = Reader.ReadType(item, TypeOf<Component>());
-            auto* const known
-                = FindFirst(unchanged, [&](const Ref<Component>& one) { return one && &one->Description() == &type; });
+            auto* known = FindFirst(unchanged, [&](const Ref<Component>& one) { return one && &one->Description() == &type; });
+            if (!known)
+                known = FindFirst(unchanged, [&](const Ref<Component>& one) { return one && one->Description().Is(type); });
             Fillings.push_back({item, known ? std::move(*known) : Ref<Component>(&object.Add(type))});
         });
     }

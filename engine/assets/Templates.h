@@ -10,7 +10,8 @@
 //     "children":   [ { "name": "Frame" } ] }
 //
 // A child has its parent's layer unless it names one. An object may start as a copy of a template. Components that it has
-// already are then changed, others added, and "changes" reaches objects within the copy:
+// already (of that class, or else of one derived from it) are then changed, others added,
+// and "changes" reaches objects within the copy:
 //
 //   { "template": "templates/ShopCard.json", "name": "Gold",
 //     "components": [ { "_t": "PriceLabel", "Amount": 50 } ],

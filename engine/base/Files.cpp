@@ -124,7 +124,7 @@ fs::path UserDataFolder(std::string_view program)
 
 TemporaryFolder::TemporaryFolder()
 {
-    std::string pattern = fs::temp_directory_path() / "valdor-XXXXXX";
+    std::string pattern = fs::temp_directory_path() / "orbis-XXXXXX";
     if (!mkdtemp(pattern.data()))
         Fail("made", pattern);
     Folder = pattern;

@@ -4,12 +4,13 @@
 
 #include <fmt/format.h>
 
-#include <charconv>
+#include <algorithm>
 #include <unistd.h>
 
 namespace Orbis {
 
 static constexpr std::size_t Hyphens[] = {8, 13, 18, 23};
+static constexpr std::size_t PlacesAmongHyphens[] = {0, 2, 4, 6, 9, 11, 14, 16, 19, 21, 24, 26, 28, 30, 32, 34};
 
 /// -1 for what is no hexadecimal digit. A table, as no processor can predict whether a random digit is a letter.
 static constexpr auto DigitValues = [] {
@@ -33,24 +34,18 @@ Guid Guid::New()
 std::optional<Guid> Guid::Parse(std::string_view text)
 {
     const bool hasHyphens = text.size() == 36;
-    if (!hasHyphens && text.size() != 32)
+    if (hasHyphens ? std::ranges::any_of(Hyphens, [&](std::size_t place) { return text[place] != '-'; }) : text.size() != 32)
         return std::nullopt;
     Guid guid;
-    std::size_t place = 0;
-    for (const std::size_t hyphen : Hyphens)
-        if (hasHyphens && text[hyphen] != '-')
-            return std::nullopt;
-    for (std::uint8_t& byte : guid.Bytes) {
-        place += hasHyphens && text[place] == '-' ? 1 : 0;
-        if (place + 2 > text.size())
-            return std::nullopt;
-        const int high = DigitValues[static_cast<unsigned char>(text[place++])];
-        const int low = DigitValues[static_cast<unsigned char>(text[place++])];
-        if ((high | low) < 0)
-            return std::nullopt;
-        byte = static_cast<std::uint8_t>(high * 16 + low);
+    int allDigits = 0;
+    for (std::size_t i = 0; i < guid.Bytes.size(); i++) {
+        const std::size_t place = hasHyphens ? PlacesAmongHyphens[i] : 2 * i;
+        const int high = DigitValues[static_cast<unsigned char>(text[place])];
+        const int low = DigitValues[static_cast<unsigned char>(text[place + 1])];
+        allDigits |= high | low;
+        guid.Bytes[i] = static_cast<std::uint8_t>(high * 16 + low);
     }
-    return guid;
+    return allDigits >= 0 ? std::optional(guid) : std::nullopt;
 }
 
 std::string Guid::ToString() const

@@ -1,6 +1,7 @@
 #include "engine/base/Json.h"
 
 #include "engine/base/Errors.h"
+#include "engine/base/JsonText.h"
 #include "engine/base/Text.h"
 
 #include <fmt/format.h>
@@ -177,16 +178,9 @@ Json Json::Parse(std::string_view text, std::string_view file)
 
 std::string Json::Quote(std::string_view text)
 {
-    std::string quoted = "\"";
-    for (const char letter : text) {
-        if (letter == '"' || letter == '\\')
-            quoted += {'\\', letter};
-        else if (static_cast<unsigned char>(letter) < ' ')
-            quoted += fmt::format("\\u{:04x}", static_cast<int>(letter));
-        else
-            quoted += letter;
-    }
-    return quoted + '"';
+    std::string quoted;
+    AppendJsonText(quoted, text);
+    return quoted;
 }
 
 const Json* Json::Find(std::string_view name) const

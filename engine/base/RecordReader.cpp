@@ -15,6 +15,7 @@ namespace Orbis {
 namespace {
 
 using Element = simdjson::dom::element;
+using Entry = simdjson::dom::object::iterator;
 using Kind = simdjson::dom::element_type;
 
 constexpr std::string_view TypeTag = "_t";
@@ -123,15 +124,20 @@ bool ReadFlag(Element json)
     return As<bool>(json, "true or false");
 }
 
+[[gnu::noinline]] std::string SpellValue(Element json)
+{
+    if (!json.is_number() && !json.is_bool())
+        Fail(json, "a text");
+    return simdjson::minify(json);
+}
+
 void ReadText(Element json, std::string& text)
 {
     text.clear();
-    if (json.is_string())
-        text.append(json.get_string().value_unsafe());
-    else if (json.is_number() || json.is_bool())
-        text = simdjson::minify(json);
+    if (std::string_view letters; !json.get(letters))
+        text.append(letters);
     else if (!json.is_null())
-        Fail(json, "a text");
+        text = SpellValue(json);
 }
 
 /// Whether the texts, of one size between one word and two, agree in their first and last word.
@@ -150,11 +156,8 @@ bool IsSameName(std::string_view a, std::string_view b)
     return a.size() < 8 ? HaveSameEnds<4>(a, b) : HaveSameEnds<8>(a, b);
 }
 
-/// Peers mostly keep the order of the description, so the search begins where the last one ended.
-const TypeMember* FindMember(const Type& type, std::string_view name, std::size_t likely)
+const TypeMember* FindMember(const Type& type, std::string_view name)
 {
-    if (likely < type.Members.size() && IsSameName(type.Members[likely].Name, name))
-        return &type.Members[likely];
     if (const TypeMember* const exact = type.FindMember(name))
         return exact;
     for (const TypeMember& member : type.Members)
@@ -295,27 +298,33 @@ private:
         throw InvalidOperationError(fmt::format("Unknown type '{}' implementing interface {}", tag, declared.Name));
     }
 
+    /// Peers mostly keep the order of the description: as long as they do, nothing is searched or noted.
     [[gnu::noinline]] void ReadMembers(Element json, const Type& type, void* instance) const
     {
         if (json.is_null())
             return;
-        std::size_t inOrder = 0; // all members before this one have come
-        std::bitset<MostMembers> seenOutOfOrder;
-        std::size_t likely = 0;
-        for (const simdjson::dom::key_value_pair entry : As<simdjson::dom::object>(json, "an object")) {
-            const TypeMember* const member = FindMember(type, entry.key, likely);
-            if (!member)
-                continue;
-            ReadMember(entry.value, *member, instance);
-            const auto index = static_cast<std::size_t>(member - type.Members.data());
-            if (index == inOrder)
-                inOrder++;
-            else
-                seenOutOfOrder.set(index);
-            likely = index + 1;
-        }
-        for (std::size_t i = inOrder; Rules.RequiresAllMembers && i < type.Members.size(); i++)
-            if (!seenOutOfOrder.test(i))
+        const auto object = As<simdjson::dom::object>(json, "an object");
+        const Entry end = object.end();
+        Entry entry = object.begin();
+        const auto last = type.Members.end();
+        auto member = type.Members.begin();
+        for (; entry != end && member != last && IsSameName(member->Name, entry.key()); ++entry, ++member)
+            ReadMember(entry.value(), *member, instance);
+        if (entry != end || member != last)
+            ReadOtherMembers(entry, end, type, static_cast<std::size_t>(member - type.Members.begin()), instance);
+    }
+
+    [[gnu::noinline]] void ReadOtherMembers(
+        Entry entry, Entry end, const Type& type, std::size_t readInOrder, void* instance) const
+    {
+        std::bitset<MostMembers> seen;
+        for (; entry != end; ++entry)
+            if (const TypeMember* const member = FindMember(type, entry.key())) {
+                ReadMember(entry.value(), *member, instance);
+                seen.set(static_cast<std::size_t>(member - type.Members.data()));
+            }
+        for (std::size_t i = readInOrder; Rules.RequiresAllMembers && i < type.Members.size(); i++)
+            if (!seen.test(i))
                 throw Misfit{fmt::format("the member \"{}\"", type.Members[i].Name), "none"};
     }
 

@@ -10,18 +10,19 @@ namespace Orbis {
 
 static_assert(std::endian::native == std::endian::little, "whole numbers of any size are read by their low bytes");
 
-Type::Type(void (*make)(Type&))
+static std::uint64_t NextMark()
+{
+    static std::atomic<unsigned> count{0};
+    return std::uint64_t{1} << count++ % 64;
+}
+
+Type::Type(void (*make)(Type&)) : Mark(NextMark()), MarksOfBases(Mark)
 {
     Bases.push_back({this, 0, nullptr, nullptr});
     make(*this);
 }
 
 Type::~Type() = default;
-
-bool Type::Is(const Type& base) const
-{
-    return FindFirst(Bases, [&](const TypeBase& known) { return known.Base == &base; });
-}
 
 const TypeMember* Type::FindMember(std::string_view name) const
 {
@@ -77,6 +78,7 @@ void Type::AddBase(const Type& base, std::ptrdiff_t offset, void* (*find)(void*)
 {
     if (find && !base.Members.empty())
         throw InvalidOperationError(std::string(base.Name) + " has members: derive from it without `virtual`.");
+    MarksOfBases |= base.MarksOfBases;
     for (const TypeBase& known : base.Bases) {
         if (find)
             Bases.push_back({known.Base, 0, find, &base});

@@ -67,6 +67,8 @@ struct TypeBase {
     std::ptrdiff_t Offset;
     void* (*Find)(void* instance); // in place of the offset, where the way to the base leads over a virtual one
     const Type* Found;             // what Find gives: the base itself, or a class that has it
+
+    void* In(void* instance) const;
 };
 
 struct EnumerationName {
@@ -85,6 +87,10 @@ struct Type {
     std::size_t Size = 0;
     bool IsSigned = true;
     const std::type_info* Id = nullptr; // to find the type of an instance
+
+    // One bit, which other types share, and those of all Bases together: one test turns away most types that a look-up meets.
+    std::uint64_t Mark;
+    std::uint64_t MarksOfBases;
 
     std::vector<TypeBase> Bases;     // itself, then all bases and interfaces
     std::vector<TypeMember> Members; // those of bases first
@@ -126,14 +132,19 @@ struct Type {
     /// The instance of this type seen as one of its bases, or null.
     void* Cast(void* instance, const Type& base) const
     {
-        for (const TypeBase& known : Bases)
-            if (known.Base == &base) {
-                void* const part = static_cast<char*>(instance) + known.Offset;
-                return known.Find ? known.Found->Cast(known.Find(part), base) : part;
-            }
+        const TypeBase* const known = FindBase(base);
+        return known ? known->In(instance) : nullptr;
+    }
+    bool Is(const Type& base) const { return FindBase(base); }
+
+    const TypeBase* FindBase(const Type& base) const
+    {
+        if (MarksOfBases & base.Mark)
+            for (const TypeBase& known : Bases)
+                if (known.Base == &base)
+                    return &known;
         return nullptr;
     }
-    bool Is(const Type& base) const;
 
     const TypeMember* FindMember(std::string_view name) const;
     const TypeMethod* FindMethod(std::string_view name) const;
@@ -151,6 +162,12 @@ struct Type {
     void AddBase(const Type& base, std::ptrdiff_t offset, void* (*find)(void*));
     void AddMember(std::string_view name, TypeGetter type, std::ptrdiff_t offset, bool isRequired);
 };
+
+inline void* TypeBase::In(void* instance) const
+{
+    void* const part = static_cast<char*>(instance) + Offset;
+    return Find ? Found->Cast(Find(part), *Base) : part;
+}
 
 /// The description of T: built on first use, the same object ever after.
 template <class T>

@@ -1,6 +1,7 @@
 #include "engine/canvas/Box.h"
 
 #include "engine/canvas/MeshWriter.h"
+#include "engine/canvas/Rectangle.h"
 #include "engine/canvas/Theme.h"
 
 namespace Orbis {
@@ -118,6 +119,13 @@ BoxStyle Box::Resolve() const
         look.GradientReach = 2.f * Reach;
     }
     return look;
+}
+
+void Box::SetPressed(float share)
+{
+    constexpr float pressedScale = 0.96f;
+    SetForVertices(Pressed, std::max(share, 0.f));
+    Place().SetNudge(std::lerp(1.f, pressedScale, share), {0, -Lip() * (1 - PressedLip) * Pressed});
 }
 
 BoxStyle Box::PressedLook() const

@@ -28,8 +28,9 @@ public:
 
     /// The height of the lower lip at rest.
     float Lip() const { return std::max(Look().InnerOffset.y, 0.f); }
-    /// From 0 at rest to 1 when held down, where `PressedLip` of the lip is left. Moving the box is the widget's matter.
-    void SetPressed(float share) { SetForVertices(Pressed, share); }
+    /// From 0 at rest to 1 when held down, where `PressedLip` of the lip is left and the box, with all that is on it, is drawn
+    /// a little smaller and lower by what the lip has lost. Below 0 it swells, as when it springs back.
+    void SetPressed(float share);
     static constexpr float PressedLip = 0.3f;
 
     void WriteMesh(MeshWriter& mesh) override;

@@ -149,13 +149,21 @@ DrawnLayer* Canvas::Drawing() const
     return Mesh ? &Mesh->Layer : nullptr;
 }
 
+/// One that code has added to an inactive object takes over its rectangle only when it is created.
+static bool IsBelowUncreatedCanvas(const SceneObject& object)
+{
+    const ObjectRef<Canvas> outer = object.Parent() ? object.Parent()->FindAbove<Canvas>() : nullptr;
+    const Rectangle* const place = outer ? Rectangle::Of(outer->Owner()) : nullptr;
+    return outer && !(place && place->NearestCanvas());
+}
+
 /// Sizes and places a root canvas on the screen. Writes nothing where all is as it was.
 void Canvas::Fit()
 {
     Rectangle* const place = Rectangle::Of(Owner());
     if (!place || place->OwnCanvas != this || !Owner().IsActive())
         return;
-    const bool isOnScreen = IsRoot() && OwnMode != CanvasMode::World;
+    const bool isOnScreen = IsRoot() && OwnMode != CanvasMode::World && !IsBelowUncreatedCanvas(Owner());
     if (std::exchange(place->IsPlacedByCanvas, isOnScreen) && !isOnScreen && !IsRoot()) {
         // Made as a root and then hung below another canvas: the place before a camera means nothing there.
         Owner().SetLocalPosition({place->Placed, 0});

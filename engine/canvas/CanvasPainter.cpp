@@ -92,7 +92,7 @@ void CanvasPainter::Settle(Rectangle& place, bool isWoken)
     else if (!drawn.Mesh)
         return;
 
-    Affine toCanvas = above ? above->Drawn.ToCanvas * place.ToParent() : Affine{};
+    Affine toCanvas = above ? above->Drawn.ToCanvas * place.NudgedToParent() : Affine{};
     if (drawn.IsCarrier && !isWoken) {
         const bool slides = toCanvas.X == drawn.ToCanvas.X && toCanvas.Y == drawn.ToCanvas.Y;
         drawn.Shift = slides ? toCanvas.Origin - drawn.ToCanvas.Origin : Vector2(0);

@@ -86,7 +86,7 @@ Sizes GridGroup::Measure(int axis)
 void GridGroup::Arrange(int axis)
 {
     const std::vector<Rectangle*>& members = Members();
-    const int filledFirst = int(FirstAxis);
+    const int filledFirst = FirstAxis == GridAxis::Vertical ? Vertical : Horizontal; // a file may give any number
     const Vector2Int cells = Cells(int(members.size()), filledFirst);
     // Widths must be there before heights are measured; but how the height is filled can move the columns again.
     for (int along = Horizontal; along <= axis; along++) {

@@ -283,6 +283,20 @@ void Rectangle::SetCarries(bool carries)
         Wake();
 }
 
+void Rectangle::SetNudge(float scale, Vector2 shift)
+{
+    NudgeScale = scale;
+    NudgeShift = shift;
+    MarkMoved();
+}
+
+Affine Rectangle::NudgedToParent() const
+{
+    if (NudgeScale == 1 && NudgeShift == Vector2(0))
+        return ToParent();
+    return ToParent() * Affine{{NudgeScale, 0}, {0, NudgeScale}, Area().Middle() * (1 - NudgeScale) + NudgeShift};
+}
+
 void Rectangle::MarkMoved()
 {
     if (Home)

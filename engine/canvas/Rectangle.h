@@ -127,6 +127,10 @@ public:
     /// For what moves often inside a mask, like a list's content: all below keeps its vertices, only its runs move.
     void SetCarries(bool carries);
 
+    /// Draws it and all below scaled around its middle and shifted. Touches, layout and tweens know nothing of that, so a
+    /// button that gives way stays under the finger.
+    void SetNudge(float scale, Vector2 shift);
+
     /// After the layout pass in which its size has changed.
     Event<> Resized;
 
@@ -189,6 +193,7 @@ private:
 
     void Update();
     Vector2 AnchorPoint() const;
+    Affine NudgedToParent() const;
     void BridgeToCanvas();
     void Join(CanvasPart& part);
     void Join(Graphic& graphic);
@@ -205,6 +210,8 @@ private:
     Vector2 ExtraSize{100};
     Vector2 SizeInGroup{-1}; // negative: what its parts ask for
     bool Carries = false;
+    float NudgeScale = 1;
+    Vector2 NudgeShift{0};
 
     Vector2 Measured{100};
     Vector2 Placed{0};             // the local position that the anchored one stands for

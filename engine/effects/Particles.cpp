@@ -87,6 +87,9 @@ void Particles::Advance(float seconds)
 void Particles::Emit(float seconds)
 {
     const float length = std::max(Duration, ShortestRound);
+    // Of a very long frame only the end counts: what was emitted earlier has gone by then.
+    if (const float longestLife = std::max(Lifetime.Least, Lifetime.Most); Loop && seconds > longestLife)
+        seconds = longestLife + std::fmod(seconds - longestLife, length);
     while (IsEmitting && seconds > 0) {
         const float from = std::min(RoundTime, length);
         const bool isRoundOver = from + seconds >= length;

@@ -16,10 +16,10 @@ Vector3 DirectionOrNone(Vector3 way)
 
 void Ribbon::Draw(std::span<const Vector3> points, const Matrix& toWorld, float unit)
 {
-    if (!Look)
+    if (!Look.Peek())
         Look = MakeRef<Material>("Ribbon");
     const std::size_t pieces = points.empty() ? 0 : points.size() - 1;
-    const auto vertices = WriteQuads(pieces, Look, toWorld);
+    const auto vertices = WriteQuads(pieces, Look.Get(), toWorld);
 
     float wholeLength = 0;
     for (std::size_t index = 0; index < pieces; ++index)
@@ -57,6 +57,7 @@ void Ribbon::Describe(TypeBuilder<Ribbon>& type)
     type.Member("StartWidth", &Ribbon::StartWidth);
     type.Member("EndWidth", &Ribbon::EndWidth);
     type.Member("WidthMultiplier", &Ribbon::WidthMultiplier);
+    type.Member("Material", &Ribbon::Look);
 }
 
 } // namespace Orbis

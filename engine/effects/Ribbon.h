@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/animation/Gradient.h"
+#include "engine/assets/AssetRef.h"
 #include "engine/effects/Effect.h"
 
 namespace Orbis {
@@ -17,7 +18,7 @@ public:
     float WidthMultiplier = 1;
 
     /// Its shader takes the vertices that "Ribbon" takes; without one, it is a plain material of that shader.
-    Ref<Material> Look;
+    AssetRef<Material> Look;
 
 protected:
     /// `toWorld` places the points, and `unit` is how long one unit of width is among them.

@@ -6,6 +6,8 @@
 
 namespace Orbis {
 
+static std::atomic<int> Alive{0};
+
 static void ReadProperty(Material& material, const std::string& name, const Authored& value)
 {
     if (!material.Has(name) && !material.Shader().IsBroken())
@@ -45,11 +47,25 @@ void Material::Describe(TypeBuilder<Material>& type)
     type.Loader(&LoadMaterial);
 }
 
-Material::Material(std::string_view shaderName) : Program(Engine::Get<Shaders>().Find(shaderName)) {}
+Material::Material(std::string_view shaderName) : Program(Engine::Get<Shaders>().Find(shaderName))
+{
+    Alive++;
+}
 
-Material::Material(const Material& other) = default;
+Material::Material(const Material& other) : Shared(other), MaterialValues(other), Program(other.Program)
+{
+    Alive++;
+}
 
-Material::~Material() = default;
+Material::~Material()
+{
+    Alive--;
+}
+
+int LiveMaterialCount()
+{
+    return Alive;
+}
 
 MaterialValues& Material::Globals()
 {

@@ -23,4 +23,7 @@ private:
     std::map<std::string, Ref<Shader>, std::less<>> Known;
 };
 
+/// For whoever looks for leaks, or for needless copies.
+int LiveMaterialCount();
+
 } // namespace Orbis

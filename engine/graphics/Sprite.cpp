@@ -13,12 +13,17 @@ static Ref<Sprite> ReadSprite(const Authored& text)
     const AssetFile file(key, Engine::Current().Folders.Find(key));
     const auto texture = MakeRef<Texture>(Picture::Decode(file.Bytes(), key));
     const Vector4 area = text.Has("Area") ? text["Area"].Vector<4>() : Vector4(0, 0, texture->Size());
+    if (area.x < 0 || area.y < 0 || area.z <= area.x || area.w <= area.y || area.z > texture->Size().x
+        || area.w > texture->Size().y)
+        text["Area"].Fail("[left, bottom, right, top] of some pixels within the picture");
     const auto sprite = MakeRef<Sprite>(texture, Rect{area.x, area.y, area.z, area.w});
     if (const auto pivot = text.Find("Pivot"))
         sprite->Pivot = pivot->Vector<2>();
     if (const auto border = text.Find("Border"))
         sprite->Border = border->Vector<4>();
     sprite->PixelsPerUnit = text.Number("PixelsPerUnit", sprite->PixelsPerUnit);
+    if (sprite->PixelsPerUnit <= 0)
+        text["PixelsPerUnit"].Fail("a number above 0");
     return sprite;
 }
 

@@ -80,18 +80,14 @@ void Engine::RunSystems(FramePhase phase)
         Guard([&] { Systems[i]->Run(phase); });
 }
 
-/// What a parting callback destroys goes in the same call. Memory goes last, so that they all find their neighbours.
+/// What a parting callback destroys goes in the same call. All part before any becomes unreadable, so that they find each other.
 void Engine::EndDoomed()
 {
-    std::size_t ended = 0;
-    while (!Doomed.empty()) {
-        if (ended < Doomed.size()) {
-            Doomed[ended++]->End();
-            continue;
-        }
-        const Ref<Object> last = std::move(Doomed.back());
-        Doomed.pop_back();
-        ended--;
+    while (!Doomed.empty()) { // a destructor may destroy more
+        for (std::size_t i = 0; i < Doomed.size(); i++)
+            Doomed[i]->RunPartingCallbacks();
+        for (const Ref<Object>& object : std::exchange(Doomed, {}))
+            object->BecomeUnreadable();
     }
 }
 

@@ -49,6 +49,7 @@ void RunWindowUntil(const std::function<bool()>& condition)
         const TimeSpan elapsed = pacer.AwaitFrame(engine.IsPaused() ? FrameCapWhilePaused : Engine::Get<Quality>().FrameCap);
         window.Poll();
         engine.Clock.LongestGameFrame = engine.IsPaused() ? TimeSpan() : LongestGameFrame;
+        engine.Clock.SetDate(DateTime::SystemNow() - elapsed); // the frames' own time misses what passes while the machine sleeps
         engine.Step(elapsed);
     }
 }

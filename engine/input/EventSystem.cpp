@@ -67,6 +67,8 @@ bool EventSystem::PressBeganThisFrame() const
 
 void EventSystem::OnEnabled()
 {
+    if (const ObjectRef<EventSystem> former = Current())
+        former->DropPointers(); // it would never hear of their release
     Engine::Get<RunningEventSystems>().All.emplace_back(this);
     SetActions(UsedActions ? UsedActions : Actions.Get());
 }
@@ -76,6 +78,11 @@ void EventSystem::OnDisabled()
     std::erase(Engine::Get<RunningEventSystems>().All, ObjectRef<EventSystem>(this));
     Subscriptions.clear();
     Heading = {0, 0};
+    DropPointers();
+}
+
+void EventSystem::DropPointers()
+{
     for (const auto& [id, pointer] : std::exchange(Pointers, {}))
         pointer->Leave();
 }

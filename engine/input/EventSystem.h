@@ -50,6 +50,7 @@ protected:
 private:
     void OnUpdate() override;
     bool IsCurrent() const;
+    void DropPointers();
     void Follow(const PointerChange& change);
     void Follow(const WheelTurn& turn);
     void Steer(const InputActionEvent& event);

@@ -41,8 +41,9 @@ void TrackedPointer::Hover(ObjectRef<SceneObject> hit)
     for (const auto& object : before)
         if (!std::ranges::count(Hovered, object))
             Tell<IHoverHandler>(object, &IHoverHandler::OnPointerExit, State);
-    for (const auto& object : Hovered)
-        if (!std::ranges::count(before, object))
+    // A copy: a handler may switch off the event system, and then the pointer leaves everything.
+    for (const auto& object : std::vector(Hovered))
+        if (!std::ranges::count(before, object) && std::ranges::count(Hovered, object))
             Tell<IHoverHandler>(object, &IHoverHandler::OnPointerEnter, State);
 }
 

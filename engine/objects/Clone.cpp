@@ -8,9 +8,17 @@ namespace Orbis {
 /// Marks each source with its copy, which spares a map, and takes the marks off when it goes.
 class Cloner {
 public:
-    explicit Cloner(const SceneObject& source) : Source(source), Result(CopyTree(source)) { CopyMembersBelow(source); }
+    explicit Cloner(const SceneObject& source) : Source(source) {}
     Cloner(const Cloner&) = delete;
     ~Cloner() { Unmark(const_cast<SceneObject&>(Source)); }
+
+    /// Not in the constructor: the marks must come off also where this throws.
+    Ref<SceneObject> MakeCopy() const
+    {
+        Ref<SceneObject> copy = CopyTree(Source);
+        CopyMembersBelow(Source);
+        return copy;
+    }
 
     /// The copy of a component of the source.
     static Component& CopyOf(const Component& component) { return static_cast<Component&>(*component.Copy); }
@@ -23,9 +31,6 @@ public:
             Announce(*copy.Below[i]);
     }
 
-    const SceneObject& Source;
-    Ref<SceneObject> Result;
-
 private:
     static Ref<SceneObject> CopyTree(const SceneObject& source)
     {
@@ -36,6 +41,7 @@ private:
         copy->ActiveSelf = source.ActiveSelf;
         copy->OwnPosition = source.OwnPosition;
         copy->OwnRotation = source.OwnRotation;
+        copy->GivenAngles = source.GivenAngles;
         copy->OwnScale = source.OwnScale;
         copy->Parts.reserve(source.Parts.size());
         for (const Ref<Component>& component : source.Parts)
@@ -117,11 +123,13 @@ private:
         CopyMembers(*actual, dynamic_cast<void*>(made), dynamic_cast<const void*>(source));
         type.SetTarget(ref, made, actual->Cast(dynamic_cast<void*>(made), declared));
     }
+
+    const SceneObject& Source;
 };
 
 Ref<SceneObject> CloneAsleep(const SceneObject& source)
 {
-    Ref<SceneObject> copy = std::move(Cloner(source).Result);
+    Ref<SceneObject> copy = Cloner(source).MakeCopy();
     Cloner::Announce(*copy);
     return copy;
 }
@@ -152,7 +160,7 @@ Component& CloneWithObject(const Component& source, SceneObject* parent)
     Component* component = nullptr;
     {
         const Cloner cloner(source.Owner());
-        copy = cloner.Result;
+        copy = cloner.MakeCopy();
         component = &Cloner::CopyOf(source);
     }
     Cloner::Announce(*copy);

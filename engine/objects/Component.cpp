@@ -156,7 +156,7 @@ void Component::Refresh()
     }
 }
 
-void Component::Doom()
+void Component::BecomeAbsent()
 {
     MarkDoomed();
     StopAllRoutines();
@@ -182,21 +182,26 @@ void Component::Release()
 {
     if (HasEnded())
         return;
-    if (!HasOneOwner())
+    if (!HasOneOwner() && Holder.Readable())
         GetTies().LastName = Holder->Name;
     EndLife();
 }
 
-void Component::End()
+void Component::RunPartingCallbacks()
 {
     if (HasEnded())
         return;
     Refresh();
     Part();
-    if (HasEnded()) // a parting callback destroyed the whole object at once
+}
+
+void Component::BecomeUnreadable()
+{
+    if (HasEnded()) // with its whole object
         return;
     Release();
-    Holder->Remove(*this);
+    if (SceneObject* const holder = Holder.Readable()) // a sleeping tree may have been let go meanwhile
+        holder->Remove(*this);
 }
 
 } // namespace Orbis

@@ -97,11 +97,12 @@ private:
     void Refresh();
     void Part();
     void Release();
-    void Doom() override;
-    void End() override;
+    void BecomeAbsent() final;
+    void RunPartingCallbacks() final;
+    void BecomeUnreadable() final;
 
+    const Type* Described = nullptr; // first: a look-up then finds all it reads side by side
     ObjectRef<SceneObject> Holder;
-    const Type* Described = nullptr;
     std::unique_ptr<Ties> Tied;
     std::array<std::uint32_t, FrameCallbackCount> Places{}; // in the lists of running components, from 1
     std::uint32_t RoutineTurn = 0;

@@ -108,11 +108,16 @@ private:
     {
         if (!Entries)
             return;
-        for (const auto& entry : *Entries)
-            if (test(*entry)) {
+        auto kept = std::make_shared<List>();
+        for (const auto& entry : *Entries) {
+            if (test(*entry)) { // a call under way still has it in its list
                 entry->Active = nullptr;
                 entry->Owner = {};
+            } else {
+                kept->push_back(entry);
             }
+        }
+        Entries = std::move(kept);
     }
 
     std::shared_ptr<List> Entries;

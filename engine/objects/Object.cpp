@@ -14,7 +14,7 @@ void Object::Destroy()
     if (IsDoomed)
         return;
     Engine::Current().EndLater(*this);
-    Doom();
+    BecomeAbsent();
 }
 
 void Object::DestroyNow()
@@ -23,8 +23,9 @@ void Object::DestroyNow()
         return;
     Engine::Current().EndLater(*this); // keeps the memory, which the caller may be running in
     if (!IsDoomed)
-        Doom();
-    End();
+        BecomeAbsent();
+    RunPartingCallbacks();
+    BecomeUnreadable();
 }
 
 static Routine DestroyWhenDue(ObjectRef<Object> object, double seconds)

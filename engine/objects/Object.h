@@ -23,7 +23,7 @@ public:
     /// From now on absent. OnDisabled and OnDestroyed follow at the end of the frame; until then it can be read.
     void Destroy();
 
-    /// Destroy, with the parting callbacks inside this call.
+    /// Destroy, with the parting callbacks inside this call. After it no handle can read it.
     void DestroyNow();
 
     /// Destroy, after so much game time.
@@ -36,11 +36,10 @@ protected:
     Object();
     ~Object() override { EndLife(); }
 
-    /// Makes it absent, with all that it owns.
-    virtual void Doom() = 0;
-
-    /// Takes apart what Doom marked.
-    virtual void End() = 0;
+    // The three steps of destruction, each with all that it owns. Their names are long so that no game's method hits one.
+    virtual void BecomeAbsent() = 0;
+    virtual void RunPartingCallbacks() = 0;
+    virtual void BecomeUnreadable() = 0;
 
     void MarkDoomed();
     bool HasEnded() const { return Key.Target() != this; }

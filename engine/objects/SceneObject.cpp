@@ -249,7 +249,7 @@ void SceneObject::CollectBelow(std::vector<Component*>& components) const
         child->CollectBelow(components);
 }
 
-void SceneObject::Doom()
+void SceneObject::BecomeAbsent()
 {
     DoomBelow();
     FormerAbove = Ref<SceneObject>(Above);
@@ -260,12 +260,12 @@ void SceneObject::DoomBelow()
 {
     MarkDoomed();
     for (const Ref<Component>& component : Parts)
-        component->Doom();
+        component->BecomeAbsent();
     for (const Ref<SceneObject>& child : Below)
         child->DoomBelow();
 }
 
-void SceneObject::End()
+void SceneObject::RunPartingCallbacks()
 {
     if (HasEnded())
         return;
@@ -273,16 +273,17 @@ void SceneObject::End()
     CollectBelow(CallList::Stack);
     calls.ForEach([](Component& component) { component.Refresh(); });
     calls.ForEach([](Component& component) { component.Part(); });
-    EndBelow();
 }
 
 /// Children and components stay in their lists, ended, until this object's memory goes.
-void SceneObject::EndBelow()
+void SceneObject::BecomeUnreadable()
 {
+    if (HasEnded())
+        return;
     for (const Ref<Component>& component : Parts)
         component->Release();
     for (const Ref<SceneObject>& child : Below)
-        child->EndBelow();
+        child->BecomeUnreadable();
     EndLife();
     Above = nullptr;
     Home = nullptr;

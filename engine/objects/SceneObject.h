@@ -198,10 +198,10 @@ private:
     void Refresh();
     void UpdateActive(std::vector<Component*>& changed);
     void CollectBelow(std::vector<Component*>& components) const;
-    void Doom() override;
+    void BecomeAbsent() final;
+    void RunPartingCallbacks() final;
+    void BecomeUnreadable() final;
     void DoomBelow();
-    void End() override;
-    void EndBelow();
 
     SceneObject* Above = nullptr;
     Ref<SceneObject> FormerAbove; // keeps Above readable for a destroyed object, which is no longer its child

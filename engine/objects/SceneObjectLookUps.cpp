@@ -4,12 +4,12 @@
 
 namespace Orbis {
 
-static SceneObject::Found Match(Component& component, const Type& type)
+static inline SceneObject::Found Match(Component& component, const Type& type)
 {
-    for (const TypeBase& known : component.Description().Bases)
-        if (known.Base == &type && component.IsAlive())
-            return {&component, component.As(type)};
-    return {};
+    const TypeBase* const known = component.Description().FindBase(type);
+    if (!known || !component.IsAlive())
+        return {};
+    return {&component, known->In(dynamic_cast<void*>(&component))};
 }
 
 SceneObject::Found SceneObject::FindOwn(const Type& type) const

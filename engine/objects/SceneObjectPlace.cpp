@@ -23,7 +23,11 @@ void SceneObject::SetLocalAngles(Vector3 degrees)
 
 Vector3 SceneObject::LocalAnglesAsSet() const
 {
-    return FromAngles(GivenAngles) == OwnRotation ? GivenAngles : LocalAngles();
+    if (FromAngles(GivenAngles) == OwnRotation)
+        return GivenAngles;
+    // Within half a turn, so that a tilt to the right, as a file or a clone has it, isn't taken for most of a turn.
+    const Vector3 angles = LocalAngles();
+    return angles - 360.f * Vector3(glm::greaterThan(angles, Vector3(180)));
 }
 
 void SceneObject::SetLocalScale(Vector3 scale)

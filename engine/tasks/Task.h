@@ -1,6 +1,6 @@
 #pragma once
-#include "LiveFrame.h"
-#include "TaskSource.h"
+#include "engine/tasks/LiveFrame.h"
+#include "engine/tasks/TaskSource.h"
 
 #include <string_view>
 #include <type_traits>

@@ -1,5 +1,5 @@
 #pragma once
-#include "TaskState.h"
+#include "engine/tasks/TaskState.h"
 
 namespace Orbis {
 

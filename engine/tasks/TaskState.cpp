@@ -1,4 +1,4 @@
-#include "TaskState.h"
+#include "engine/tasks/TaskState.h"
 
 #include "engine/base/Console.h"
 #include "engine/tasks/Scheduler.h"
@@ -15,6 +15,8 @@ bool TaskState::Wait(TaskWaiter& waiter)
     waiter.Previous = Last;
     (Last ? Last->Next : First) = &waiter;
     Last = &waiter;
+    if (Producers.load(std::memory_order_acquire) == 0 && Scheduler::Exists()) // too late for the last one to free this waiter
+        SettleByPost();
     return true;
 }
 
@@ -103,8 +105,8 @@ void TaskState::Settle()
         else
             waiter->Frame.destroy();
     }
-    if (!onMain)
-        LeaveToMain();
+    if (!onMain && HasWaiters())
+        SettleByPost();
     Nesting--;
     while (Nesting == 0 && !Postponed.empty()) {
         const auto next = std::move(Postponed.back());
@@ -119,10 +121,9 @@ bool TaskState::HasWaiters()
     return First;
 }
 
-void TaskState::LeaveToMain()
+void TaskState::SettleByPost()
 {
-    if (HasWaiters())
-        Scheduler::Current().Queue.Post([keep = Ref<TaskState>(this)] { keep->Settle(); });
+    Scheduler::Current().Queue.Post([keep = Ref<TaskState>(this)] { keep->Settle(); });
 }
 
 TaskWaiter* TaskState::Take(bool onMain)

@@ -53,7 +53,7 @@ public:
 private:
     void Settle();
     bool HasWaiters();
-    void LeaveToMain();
+    void SettleByPost();
     TaskWaiter* Take(bool onMain);
     void Unlink(TaskWaiter& waiter);
 

@@ -3,6 +3,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/canvas/CanvasSystem.h"
 #include "engine/graphics/Material.h"
+#include "engine/graphics/Renderer.h"
 #include "engine/graphics/Texture.h"
 #include "engine/host/Engine.h"
 #include "engine/text/IconSet.h"
@@ -20,6 +21,7 @@ Typesetter& Typesetter::Current()
 Typesetter::Typesetter() : NoFace(std::make_unique<Typeface>())
 {
     Material::Globals().SetTexture("_Glyphs", Atlas.Picture());
+    BeforeDrawing = Engine::Get<Renderer>().Preparing.Subscribe([this] { Drawing(false); });
 }
 
 Typesetter::~Typesetter() = default;

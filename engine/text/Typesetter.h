@@ -31,13 +31,14 @@ public:
     GlyphAtlas Atlas;
     SystemFaces DeviceFaces;
 
-    /// Once a frame, when all has moved: whether the atlas was emptied, so that every text must be written again.
+    /// Before a picture, when all has moved: whether the atlas was emptied, so that every text must be written again.
     Event<bool> Drawing;
 
 private:
     std::map<std::string, std::unique_ptr<Typeface>> Faces;
     std::unique_ptr<Typeface> NoFace;
     std::unique_ptr<IconSet> KnownIcons;
+    Subscription BeforeDrawing;
 };
 
 } // namespace Orbis

@@ -27,7 +27,6 @@ void Button::OnSubmit()
 
 void Button::Click()
 {
-    const Ref<Button> kept(this); // a listener may destroy it at once
     CallListeners(OnClick);
     Clicked();
 }

@@ -63,8 +63,8 @@ void RecyclingList::Reload()
     if (!Source)
         return;
     const int axis = Axis();
-    Count = std::max(0, Source->GetItemCount());
     CellLength = Pattern().Find<Rectangle>()->SizeDelta()[axis];
+    Count = std::max(0, Source->GetItemCount());
     for (LiveCell& cell : Cells)
         cell.Index = -1;
     const float offset = View().Offset()[axis];
@@ -80,7 +80,8 @@ void RecyclingList::TakeDown()
 {
     Source = nullptr;
     Count = 0;
-    View().Scrolled.Unsubscribe(*this);
+    if (const ObjectRef<ScrollView> view = Owner().Find<ScrollView>()) // absent while the screen is being destroyed
+        view->Scrolled.Unsubscribe(*this);
     for (const LiveCell& cell : std::exchange(Cells, {}))
         if (cell.Object)
             cell.Object->Destroy();
@@ -94,7 +95,7 @@ void RecyclingList::OnLateUpdate()
 
 void RecyclingList::FillCells()
 {
-    if (!Source)
+    if (!Source || (Count == 0 && Cells.empty()))
         return;
     const int axis = Axis();
     const float step = CellLength + Spacing;
@@ -105,7 +106,6 @@ void RecyclingList::FillCells()
     Cells.resize(std::size_t(needed));
     const int first
         = std::clamp(int(std::floor((View().Offset()[axis] - ContentStartMargin) / step)) - SpareCells, 0, Count - needed);
-    const Ref<RecyclingList> kept(this);
     // The source may reload the list, or take it down, while it fills a cell.
     for (int index = first; index < first + needed && Source && int(Cells.size()) == needed && index < Count; index++)
         if (const auto slot = std::size_t(index % needed); Cells[slot].Index != index || !Cells[slot].Object)
@@ -156,7 +156,8 @@ bool RecyclingList::IsIndexVisible(int index) const
 
 void RecyclingList::StopMovement()
 {
-    View().StopMovement();
+    if (const ObjectRef<ScrollView> view = Owner().Find<ScrollView>())
+        view->StopMovement();
 }
 
 ObjectRef<SceneObject> RecyclingList::CellOf(int index) const

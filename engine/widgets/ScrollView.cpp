@@ -124,7 +124,6 @@ void ScrollView::Apply()
 
 void ScrollView::Announce()
 {
-    const Ref<ScrollView> kept(this); // who listens to a bar may destroy it at once
     const Vector2 position = KnownPosition();
     const Vector2 inView = Viewport().Size() / glm::max(Moved->Size(), 1.f);
     IsMovingBars = true;

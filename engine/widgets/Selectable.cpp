@@ -4,6 +4,7 @@
 #include "engine/canvas/Box.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/CanvasSystem.h"
+#include "engine/canvas/Rectangle.h"
 #include "engine/input/EventSystem.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/tasks/Clock.h"
@@ -17,11 +18,6 @@ namespace {
 constexpr float SinkSeconds = 0.05f;
 constexpr float RiseSeconds = 0.22f;
 constexpr float FlashSeconds = 0.1f;
-
-float ScaleAt(float sunk)
-{
-    return 1 - 0.04f * sunk;
-}
 
 } // namespace
 
@@ -192,8 +188,10 @@ void Selectable::DoStateTransition(SelectionState state, bool instant)
     const ObjectRef<Graphic> target = Target();
     if (!HasTransition || !target)
         return;
-    target->SetTint(TintOf(state));
     const bool isDown = state == SelectionState::Pressed;
+    const ObjectRef<Box> face = target.As<Box>();
+    const bool sinks = isDown && face && face->Lip() > 0; // that says it all: grey would only muddy the colour
+    target->SetTint(sinks ? Colour::White() : TintOf(state));
     if (std::exchange(IsFaceDown, isDown) == isDown && !instant)
         return;
     FaceMotion.Stop();
@@ -215,17 +213,13 @@ Routine Selectable::MoveFace(bool isDown)
     }
 }
 
-/// Changes the scale by a ratio, so that whatever else scales the face, or has, keeps its say.
 void Selectable::SetSunk(float share)
 {
     const ObjectRef<Box> face = Target().As<Box>();
     if (share == Sunk || !face || (Sunk == 0 && face->Lip() <= 0))
         return;
-    const float ratio = ScaleAt(share) / ScaleAt(std::exchange(Sunk, share));
-    const Vector3 scale = face->Owner().LocalScale() * Vector3{ratio, ratio, 1};
-    const bool isNatural = glm::distance(scale, Vector3{1}) < 1e-4f; // rounding must not add up over a thousand taps
-    face->Owner().SetLocalScale(isNatural ? Vector3{1} : scale);
-    face->SetPressed(std::max(share, 0.f));
+    Sunk = share;
+    face->SetPressed(share);
 }
 
 } // namespace Orbis

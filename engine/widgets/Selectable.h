@@ -13,7 +13,7 @@ void Describe(TypeBuilder<SelectionState>& type);
 
 /// What answers to pointers and navigation, and shows its state. Whoever overrides a callback here calls the base's too.
 ///
-/// Its own transition tints the target graphic, and where that is a box with a lip, sinks it while it is pressed.
+/// Its own transition tints the target graphic, and where that is a box with a lip, sinks it instead while it is pressed.
 class Selectable : public Component,
                    public IPointerDownHandler,
                    public IPointerUpHandler,

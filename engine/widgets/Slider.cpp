@@ -96,7 +96,6 @@ bool Slider::OnMove(Vector2 direction)
 {
     if (direction.x == 0 || !IsInteractable())
         return false;
-    const Ref<Slider> kept(this);
     SetValue(Current + direction.x * (WholeNumbers ? 1 : (Highest - Lowest) / 10));
     NotifyRelease();
     return true;
@@ -104,7 +103,6 @@ bool Slider::OnMove(Vector2 direction)
 
 void Slider::NotifyRelease()
 {
-    const Ref<Slider> kept(this); // a listener may destroy it at once
     CallListeners(OnRelease);
     Released();
 }

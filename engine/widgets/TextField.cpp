@@ -59,7 +59,6 @@ void TextField::Focus()
     WantsFocus = !IsRunning();
     if (HasFocus || !IsRunning() || !IsInteractable())
         return;
-    const Ref<TextField> kept(this);
     if (const ObjectRef<TextField> other = Engine::Get<FocusedField>().Field)
         other->EndEditing();
     Engine::Get<FocusedField>().Field = this;

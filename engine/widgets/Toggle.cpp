@@ -58,7 +58,6 @@ void Toggle::Set(bool isOn, bool notifies)
 {
     if (std::exchange(On, isOn) == isOn)
         return;
-    const Ref<Toggle> kept(this); // who hears of the others may destroy it at once
     ShowValue();
     JoinGroup(notifies);
     if (notifies && On == isOn)

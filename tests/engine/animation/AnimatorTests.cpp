@@ -1,6 +1,10 @@
 #include "engine/animation/Animator.h"
 #include "engine/assets/Assets.h"
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/Graphic.h"
+#include "engine/canvas/Rectangle.h"
 #include "engine/graphics/Figure.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "tests/support/EngineTest.h"
 
 namespace Orbis {
@@ -126,6 +130,49 @@ TEST_F(AnimatorTest, EveryTriggerOfTheScreenCharacterPlaysAMoveOfTheFigure)
     for (int second = 0; second < 5; ++second)
         StateAfter(1);
     EXPECT_EQ(Player.StateName(), "Ready") << "a joke leads back to being ready";
+}
+
+TEST_F(AnimatorTest, TracksReachGraphicsSpritesAndGroupsAndMoveFromWhereALayoutPutsThem)
+{
+    SceneObject& row
+        = Build(R"({"components": [{"_t": "Rectangle"}, {"_t": "HorizontalGroup", "Padding": 20}, {"_t": "CanvasGroup"}],
+        "children": [{"name": "Card", "components": [{"_t": "Rectangle", "Size": 40}, {"_t": "Box"}]},
+                     {"name": "Sprite", "components": [{"_t": "SpriteRenderer"}]}]})");
+    row.Add<Animator>().Machine = MachineOf(R"({"States": {"Only": {"Tracks": {
+        "": {"Alpha": [[0, 1], [1, 0]]},
+        "Card": {"Colour": [[0, "#FF0000"], [1, "#0000FF"]], "Position": [[0, [0, 0, 0]], [1, [10, 0, 0]]]},
+        "Sprite": {"Colour": "#00FF00", "Alpha": 0.25}}}}})");
+    Engine::Current().Step(0.25);
+    Engine::Current().Step(0.25);
+    EXPECT_NEAR(row.Find<CanvasGroup>()->Alpha(), 0.5f, 1e-5);
+    EXPECT_LT(glm::distance(row.At("Card")->Find<Graphic>()->GetColour().ToVector(), Vector4{0.5f, 0, 0.5f, 1}), 1e-5f);
+    EXPECT_EQ(row.At("Sprite")->Find<SpriteRenderer>()->Colour, (Colour{0, 1, 0, 0.25f}));
+    EXPECT_LT(glm::distance(Rectangle::Of(*row.At("Card"))->AnchoredPosition(), Vector2{45, -40}), 1e-3f);
+}
+
+TEST_F(AnimatorTest, TheGamesMachinesAnswerTheirParameters)
+{
+    for (const char* path : {"Hand", "Ring", "Actor", "Body"})
+        Thing.AddChild(path);
+    for (const char* path : {"Lid", "Nozzle"})
+        Thing.At("Body")->AddChild(path);
+    struct Case {
+        std::string Machine;
+        std::vector<std::string> Parameters; // one after the other
+    };
+    const Case cases[] = {{"PointerHand", {"tap", "off", "tap_loop"}}, {"Container", {"start", "open", "pop", "skip", "exit"}},
+        {"CharacterStand", {"DropIn", "changeSkin", "exit"}}, {"ScreenCharacter", {"SuctionStart", "Floating"}},
+        {"Vacuum", {"vaccum"}}};
+    for (const auto& [machine, parameters] : cases) {
+        Player.Machine = AssetRef<AnimatorMachine>("animators/" + machine + ".json");
+        for (const std::string& name : parameters) {
+            const std::string before(StateAfter(0.02));
+            const bool isBool
+                = Player.Machine->Parameters[Player.Machine->FindParameter(name).value()].Kind == AnimatorParameterKind::Bool;
+            isBool ? Player.SetBool(name, true) : Player.SetTrigger(name);
+            EXPECT_NE(StateAfter(0.02), before) << machine << ", " << name;
+        }
+    }
 }
 
 } // namespace

@@ -1,9 +1,12 @@
 #include "engine/animation/CanvasTweens.h"
 #include "engine/animation/PictureTweens.h"
 #include "engine/animation/Sequence.h"
+#include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Rectangle.h"
 #include "engine/graphics/SpriteRenderer.h"
+#include "engine/text/WorldLabel.h"
+#include "engine/widgets/ScrollView.h"
 #include "tests/support/EngineTest.h"
 
 namespace Orbis {
@@ -194,6 +197,66 @@ TEST_F(TweenTest, TweensOfOneComponentLeaveEachOtherAlone)
     EXPECT_EQ(image.GetColour(), (Colour{1, 0, 0, 0.25f}));
     EXPECT_EQ(image.FillAmount(), 0);
     EXPECT_EQ(sprite.SharedMaterial()->MainColour(), (Colour{0.25f, 0.25f, 0.25f, 1}));
+}
+
+TEST_F(TweenTest, TheWaitForAPartEndsWithThePartAndNotWithItsSequence)
+{
+    const Tween killed = Move(1, 5);
+    const Task<> forKilled = killed.Wait();
+    const Tween completed = Move(1, 1);
+    Sequence::Create(Thing).Insert(0, killed).Insert(0, completed).AppendInterval(100);
+    Frame(0.5);
+    const Task<> forCompleted = completed.Wait();
+    killed.Kill();
+    Frame(0.1);
+    EXPECT_TRUE(forKilled.IsDone());
+    EXPECT_FALSE(forCompleted.IsDone());
+    Frame(1);
+    EXPECT_TRUE(forCompleted.IsDone());
+}
+
+TEST_F(TweenTest, EachTargetGoesFromItsOwnValueToTheEnd)
+{
+    SceneObject& all = Build(
+        R"({"components": [{"_t": "Rectangle", "Size": 100}, {"_t": "ScrollView", "Content": "Page"}, {"_t": "CanvasGroup"},
+        {"_t": "SpriteRenderer"}, {"_t": "WorldLabel"}], "children": [
+        {"name": "Page", "components": [{"_t": "Rectangle", "Top": 0, "Height": 500}]},
+        {"name": "Card", "components": [{"_t": "Rectangle", "Size": 100}]}]})");
+    Rectangle& card = *Rectangle::Of(*all.At("Card"));
+    ScrollView& view = *all.Find<ScrollView>();
+    CanvasGroup& group = *all.Find<CanvasGroup>();
+    SpriteRenderer& sprite = *all.Find<SpriteRenderer>();
+    WorldLabel& label = *all.Find<WorldLabel>();
+    const auto material = MakeRef<Material>("Sprite");
+    material->SetFloat("_Lerp", 1);
+
+    constexpr float End = 0.25f;
+    constexpr Vector2 Point{9, End};
+    constexpr Colour Paint{1, End, 1};
+    const std::tuple<const char*, std::function<Tween()>, std::function<float()>> targets[] = {
+        {"size", [&] { return TweenSizeDelta(card, Point, 1); }, [&] { return card.SizeDelta().y; }},
+        {"anchor min", [&] { return TweenAnchorMin(card, Point, 1); }, [&] { return card.AnchorMin().y; }},
+        {"anchor max", [&] { return TweenAnchorMax(card, Point, 1); }, [&] { return card.AnchorMax().y; }},
+        {"offset min", [&] { return TweenOffsetMin(card, -Point, 1); }, [&] { return -card.OffsetMin().y; }},
+        {"offset max", [&] { return TweenOffsetMax(card, Point, 1); }, [&] { return card.OffsetMax().y; }},
+        {"pivot", [&] { return TweenPivot(card, Point, 1); }, [&] { return card.Pivot().y; }},
+        {"scroll", [&] { return TweenScroll(view, Axis::Y, End, 1); }, [&] { return view.Position().y; }},
+        {"group", [&] { return TweenAlpha(group, End, 1); }, [&] { return group.Alpha(); }},
+        {"sprite colour", [&] { return TweenColour(sprite, Paint, 1); }, [&] { return sprite.Colour.G; }},
+        {"sprite alpha", [&] { return TweenAlpha(sprite, End, 1); }, [&] { return sprite.Colour.A; }},
+        {"label colour", [&] { return TweenColour(label, Paint, 1); }, [&] { return label.GetColour().G; }},
+        {"label alpha", [&] { return TweenAlpha(label, End, 1); }, [&] { return label.GetColour().A; }},
+        {"material", [&] { return TweenFloat(all, material, "_Lerp", End, 1); }, [&] { return material->GetFloat("_Lerp"); }},
+    };
+    for (const auto& [name, start, read] : targets) {
+        const float before = read();
+        ASSERT_GT(std::abs(before - End), 0.1f) << name;
+        start().SetEase(Ease::Linear);
+        Frame(0.5);
+        EXPECT_NEAR(read(), (before + End) / 2, 1e-4) << name;
+        Frame(0.5);
+        EXPECT_NEAR(read(), End, 1e-4) << name;
+    }
 }
 
 } // namespace

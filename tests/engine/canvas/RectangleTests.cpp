@@ -120,4 +120,20 @@ TEST_F(RectangleTest, APixelPerfectCanvasPutsEdgesOnPixels)
     EXPECT_THAT(Part(canvas, "A").PixelAdjustedArea(), IsNear(Rect{0.2f, 0, 10.2f, 10}));
 }
 
+TEST_F(RectangleTest, ANestedCanvasIsDrawnInItsPlaceThoughItWasThereBeforeTheOuterOne)
+{
+    for (const bool isActive : {false, true}) {
+        SceneObject& outer = Build(fmt::format(R"({{"active": {}, "children": [{{"name": "Nested", "components": [
+            {{"_t": "Rectangle", "Left": 10, "Bottom": 20, "Size": 100}}, {{"_t": "Canvas", "OverrideSorting": true}}, {{"_t": "Box"}}]}}]}})",
+            isActive));
+        Step();
+        outer.Add<Canvas>();
+        outer.SetActive(true);
+        Step();
+        // One that has run as a root has been as large as the screen, and stays so.
+        EXPECT_THAT(OnScreen(Part(outer, "Nested")), IsNear(isActive ? Rect{0, 0, 1280, 720} : Rect{10, 20, 110, 120}));
+        EXPECT_TRUE(Part<Canvas>(outer, "Nested").Drawing()->IsShown());
+    }
+}
+
 } // namespace Orbis

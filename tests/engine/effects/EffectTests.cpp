@@ -1,7 +1,10 @@
+#include "engine/assets/Assets.h"
 #include "engine/effects/Line.h"
 #include "engine/effects/Particles.h"
 #include "engine/effects/Trail.h"
 #include "tests/support/EngineTest.h"
+
+#include <set>
 
 namespace Orbis {
 namespace {
@@ -137,6 +140,43 @@ TEST_F(EffectTest, LineSpreadsColourAndWidthByLength)
     line.SetEnabled(false);
     Frame(0.02);
     EXPECT_FALSE(line.Drawing().IsShown());
+}
+
+TEST_F(EffectTest, ALoopIsStillAStreamAfterAFrameOfThirtyDays)
+{
+    Particles& particles = Thing.Add<Particles>();
+    particles.Duration = 0.1f;
+    particles.Rate = 20;
+    Frame(TimeSpan::FromDays(30).TotalSeconds());
+    EXPECT_NEAR(particles.Count(), 20, 1);
+}
+
+TEST_F(EffectTest, ABoxEmitsWithinItsSizeAndEachParticleLiesBetweenTwoGradients)
+{
+    Particles& particles = *Build(R"({"components": [{"_t": "Particles", "Bursts": [{"Count": 200}], "Speed": 0,
+        "Shape": {"Form": "Box", "Size": [8, 0, 2]},
+        "StartColour": {"Mode": "TwoGradients", "Gradient": ["#FF0000"], "OtherGradient": ["#0000FF"]}}]})")
+                                .Find<Particles>();
+    Frame(0.1);
+    Vector3 reach{0};
+    std::set<int> reds;
+    for (const LayerVertex& vertex : particles.Drawing().Vertices()) {
+        reach = glm::max(reach, glm::abs(vertex.Position));
+        reds.insert(vertex.Colour.r);
+        EXPECT_NEAR(vertex.Colour.r + vertex.Colour.b, 255, 1);
+    }
+    EXPECT_LT(glm::distance(reach, Vector3{4, 0, 1}), 0.8f);
+    EXPECT_GT(reds.size(), 50u);
+}
+
+TEST_F(EffectTest, ALineIsDrawnWithTheMaterialThatItsFileNames)
+{
+    WriteContent("materials/Rope.json", R"({"Shader": "Ribbon"})");
+    const Line& line
+        = *Build(R"({"components": [{"_t": "Line", "Points": [[0, 0, 0], [1, 0, 0]], "Material": "materials/Rope.json"}]})")
+               .Find<Line>();
+    Step();
+    EXPECT_EQ(line.Drawing().Runs.at(0).Look, Assets::Current().Load<Material>("materials/Rope.json"));
 }
 
 } // namespace

@@ -1,3 +1,4 @@
+#include "engine/assets/AssetRef.h"
 #include "engine/assets/Assets.h"
 #include "engine/graphics/Sprite.h"
 #include "tests/support/EngineTest.h"
@@ -91,6 +92,18 @@ TEST_F(PictureFiles, ADescribedSpriteKnowsItsPartOfTheTexture)
     EXPECT_EQ(sprite->OuterUv(), Vector4(0, 0.5f, 1, 1));
     EXPECT_EQ(sprite->InnerUv(), Vector4(0.25f, 18 / 32.0f, 0.5f, 28 / 32.0f));
     EXPECT_EQ(sprite->Bounds(), (Rect{0, -2, 2, 0}));
+}
+
+TEST_F(PictureFiles, ASpriteWithoutAnAreaOrAUnitIsNamed)
+{
+    WriteContent("pictures/sheet.png", RedAboveBlue(false));
+    int count = 0;
+    for (const std::string member : {R"("Area": [8, 0, 8, 16])", R"("Area": [0, 0, 16, 33])", R"("PixelsPerUnit": 0)"}) {
+        const std::string key = "pictures/" + std::to_string(count++) + ".json";
+        WriteContent(key, R"({"Picture": "pictures/sheet.png", )" + member + "}");
+        EXPECT_FALSE(AssetRef<Sprite>(key).Get()) << member;
+        EXPECT_THAT(TakeErrors(), testing::ElementsAre(testing::HasSubstr(key)));
+    }
 }
 
 } // namespace

@@ -155,5 +155,33 @@ TEST_F(Pointers, NavigationPrefersWhatIsInLineAndCanBeSwitchedOff)
     EXPECT_EQ(EventSystem::Current()->Selected().Get(), &At("Low"));
 }
 
+TEST_F(Pointers, AHandlerMaySwitchOffTheEventSystem)
+{
+    EventSystem& events = *Page->Find<EventSystem>();
+    for (const std::string moment : {"enter", "down", "begin", "drag", "up", "end", "exit"}) {
+        std::map<std::string, int> told;
+        Pad->Tell = [&](const std::string& what, PointerEvent&) {
+            told[what]++;
+            if (what == moment)
+                events.SetEnabled(false);
+        };
+        events.SetEnabled(true);
+        Await(Hand::Drag(On("Pad/Text"), {700, 300}));
+        EXPECT_EQ(told["down"], told["up"]) << moment;
+        EXPECT_EQ(told["begin"], told["end"]) << moment;
+        EXPECT_EQ(told["enter"], told["exit"]) << moment;
+    }
+    Pad->Tell = [](const std::string&, PointerEvent&) {};
+}
+
+TEST_F(Pointers, WhatIsHeldIsLetGoWhenAnotherEventSystemTakesOver)
+{
+    Await(Hand::Press(On("Far")));
+    Build(R"({"components": [{"_t": "EventSystem"}]})");
+    Await(Hand::Lift({700, 700}));
+    EXPECT_NE(At<Button>("Far").CurrentState(), SelectionState::Pressed);
+    EXPECT_EQ(Take(), "");
+}
+
 } // namespace
 } // namespace Orbis

@@ -68,6 +68,29 @@ TEST_F(Objects, AreAbsentAtOnceAndReadableUntilTheFrameEnds)
     EXPECT_EQ(c->Components().size(), 1U);
 }
 
+TEST_F(Objects, ThatGoInOneFrameStillReachEachOtherAsTheyPart)
+{
+    Probe& first = AddProbe("first");
+    Probe& second = AddProbe("second");
+    first.Bell = second;
+    second.Bell = first;
+    int rung = 0;
+    Probe::Actions["first.Destroyed"] = Probe::Actions["second.Destroyed"] = [&](Probe& probe) {
+        probe.Bell->Ring(1);
+        rung++;
+    };
+    first.Owner().Destroy();
+    second.Destroy();
+    Step();
+    EXPECT_EQ(rung, 2);
+}
+
+TEST_F(Objects, MayBeLetGoAsleepWhileAComponentWaitsForItsEnd)
+{
+    CloneAsleep(Build(Family))->Find<Probe>()->Destroy();
+    EXPECT_NO_THROW(Step());
+}
+
 TEST_F(Objects, GoAtOnceOrAfterADelay)
 {
     SceneObject& a = Build(Family);
@@ -198,6 +221,12 @@ TEST_F(Objects, AreClonedWithCurrentValuesAndTheirInnerReferences)
     EXPECT_FALSE(Clone(source.Owner(), &top).IsActive());
 }
 
+TEST_F(Objects, KeepTheAnglesThatTheirFileGaveThem)
+{
+    const SceneObject& sign = Build(R"({"rotation": [0, 0, -10]})");
+    EXPECT_EQ(Clone(sign, nullptr).LocalAnglesAsSet(), Vector3(0, 0, -10)); // from 350, a tween to 10 would go the long way round
+}
+
 TEST_F(Objects, CallListenersByName)
 {
     SceneObject& top = Build(R"({"children": [{"name": "lamp"}], "components": [{"_t": "Probe", "Listeners": [
@@ -226,6 +255,15 @@ TEST_F(Events, EndWithTheirOwnerOrSubscription)
     subscription = {};
     sender.Rang(10);
     EXPECT_EQ(owner.Count + leaver.Count + heard, 3);
+}
+
+TEST_F(Events, LetGoOfWhatAnEndedHandlerHolds)
+{
+    Probe& sender = AddProbe("sender");
+    const auto held = MakeRef<Link>();
+    sender.Rang.Subscribe(sender, [held](int) {});
+    sender.Rang.Unsubscribe(sender);
+    EXPECT_TRUE(held->HasOneOwner());
 }
 
 TEST_F(Events, SurviveWhatTheirSubscribersDo)

@@ -137,6 +137,25 @@ TEST_F(Routines, FinishTheStepInWhichTheyStopThemselves)
     EXPECT_THAT(TakeTrace(), testing::EndsWith("p.Destroyed its frame is still there to be read"));
 }
 
+struct Fuse : Shared {
+    Routine Burn()
+    {
+        co_await NextFrame();
+        Length--;
+    }
+    int Length = 1;
+};
+
+TEST_F(Routines, KeepTheMemoryOfWhoseMemberTheyAreWhoeverRunsThem)
+{
+    const auto fuse = MakeRef<Fuse>();
+    AddProbe("runner").StartRoutine(fuse->Burn());
+    EXPECT_FALSE(fuse->HasOneOwner());
+    Step();
+    EXPECT_EQ(fuse->Length, 0);
+    EXPECT_TRUE(fuse->HasOneOwner());
+}
+
 TEST_F(Routines, AreRefusedOnAnInactiveObject)
 {
     Probe& probe = AddProbe("sleeper");

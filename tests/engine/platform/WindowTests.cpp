@@ -65,6 +65,14 @@ TEST_F(Windows, FramesComeNoFasterThanTheCapUntilTheWindowIsClosed)
     EXPECT_EQ(Clock::Current().Frame(), 8u);
 }
 
+TEST_F(Windows, TheDateCatchesUpWithTheMachinesAfterItsSleep)
+{
+    const DateTime awake = DateTime::SystemNow();
+    Clock::Current().SetDate(awake - TimeSpan::FromHours(8));
+    RunFrames(1);
+    EXPECT_GT(Clock::UtcNow(), awake - TimeSpan::FromHours(1));
+}
+
 TEST_F(Windows, TheKeysForFullScreenDoNotReachTheGame)
 {
     std::vector<SDL_Keycode> keys;

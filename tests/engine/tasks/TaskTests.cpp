@@ -83,6 +83,14 @@ TEST_F(Tasks, AreFreedOnceNobodyCanFinishThem)
     EXPECT_EQ(LiveFrame::Count(), 0U);
 }
 
+TEST_F(Tasks, AreFreedAlsoWhereTheSourceWentBeforeTheWaitBegan)
+{
+    const Task<> orphan = TaskSource<>().Task();
+    WithoutResult(orphan).Forget();
+    Step();
+    EXPECT_FALSE(Engine::Current().TakeCensus().contains("waiting tasks"));
+}
+
 TEST_F(Tasks, ThatAreForgottenLogErrorsButNoCancellation)
 {
     const TaskSource<int> failing;

@@ -2,6 +2,7 @@
 #include "engine/canvas/CanvasSystem.h"
 #include "engine/canvas/Rectangle.h"
 #include "engine/graphics/Camera.h"
+#include "engine/graphics/Renderer.h"
 #include "engine/graphics/Texture.h"
 #include "engine/objects/Clone.h"
 #include "engine/text/Label.h"
@@ -96,6 +97,14 @@ TEST_F(LabelPictures, LookTheSameAfterTheAtlasHasGrownForChinese)
     EXPECT_EQ(atlas.Picture()->Width(), 4096);
     EXPECT_FALSE(atlas.IsFull());
     EXPECT_TRUE(LooksLike(Draw(), "Lettering"));
+}
+
+TEST_F(LabelPictures, InTheWorldShowInAPictureThatIsTakenAtOnce)
+{
+    Build(
+        R"({"children": [{"position": [0, 0, -2], "components": [{"_t": "Camera"}]}, {"components": [{"_t": "WorldLabel", "Text": "New"}]}]})");
+    const Picture atOnce = Engine::Get<Renderer>().TakePicture();
+    EXPECT_TRUE(std::ranges::equal(atOnce.Pixels(), Draw().Pixels()));
 }
 
 } // namespace

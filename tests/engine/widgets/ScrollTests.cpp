@@ -163,5 +163,25 @@ TEST_F(Scrolling, AListFillsEachItemOnceFromAConstantNumberOfCells)
     EXPECT_EQ(items.ChildCount(), 2) << "the pattern and the foreign child stay";
 }
 
+TEST_F(Scrolling, AListWithoutACellIsRefusedOnceAndStaysEmpty)
+{
+    SceneObject& broken
+        = Build(R"({"components": [{"_t": "Rectangle"}, {"_t": "ScrollView", "Content": "Items"}, {"_t": "RecyclingList"}],
+        "children": [{"name": "Items", "components": [{"_t": "Rectangle"}]}]})");
+    RecyclingList& list = *broken.Find<RecyclingList>();
+    EXPECT_THROW(list.Initialize(*Source), InvalidOperationError);
+    Step(2);
+    EXPECT_EQ(list.LiveCellCount(), 0);
+}
+
+TEST_F(Scrolling, AListMayBeTakenDownWhileItsScreenIsDestroyed)
+{
+    RecyclingList& row = Row();
+    At("View").Destroy();
+    row.StopMovement();
+    row.TakeDown();
+    EXPECT_EQ(row.LiveCellCount(), 0);
+}
+
 } // namespace
 } // namespace Orbis

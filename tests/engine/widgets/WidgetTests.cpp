@@ -1,7 +1,10 @@
 #include "engine/base/Text.h"
 #include "engine/base/TypeBuilder.h"
+#include "engine/canvas/Box.h"
+#include "engine/canvas/Canvas.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Rectangle.h"
+#include "engine/graphics/DrawnLayer.h"
 #include "engine/input/Input.h"
 #include "engine/text/Label.h"
 #include "engine/widgets/Button.h"
@@ -46,30 +49,69 @@ protected:
     }
 };
 
-TEST_F(Widgets, ASelectableRunsItsTransitionOnEveryChangeAndComesBackToRest)
+TEST_F(Widgets, ASelectableRunsItsTransitionOnEveryChange)
 {
     Show(
         R"({"name": "Face", "components": [{"_t": "Rectangle", "Size": 100}, {"_t": "CanvasGroup"}, {"_t": "Box", "Style": "button"}]})");
     TellingButton& button = At("Face").Add<TellingButton>();
     Await(Hand::Hover(On("Face")));
     Await(Hand::Press(On("Face"), MouseId));
-    StepFor(0.1);
-    EXPECT_LT(At("Face").LocalScale().x, 1);
     Await(Hand::Lift(On("Face"), MouseId));
     Await(Hand::TapAt({0, 0}, MouseId));
     At<CanvasGroup>("Face").SetInteractable(false);
     Step();
     EXPECT_EQ(button.States, "N!HSPSSND");
-    StepFor(0.3);
-    EXPECT_EQ(At("Face").LocalScale(), Vector3(1));
 
     At<CanvasGroup>("Face").SetInteractable(true);
     Await(Hand::Press(On("Face")));
     StepFor(0.1);
     At("Face").SetActive(false);
     At("Face").SetActive(true);
-    EXPECT_EQ(At("Face").LocalScale(), Vector3(1));
     EXPECT_NE(button.CurrentState(), SelectionState::Pressed);
+}
+
+TEST_F(Widgets, APressedButtonSinksWithWhatIsOnItButStaysUnderTheFinger)
+{
+    Show(
+        R"({"name": "Face", "components": [{"_t": "Rectangle", "Size": [400, 100], "Pivot": 0}, {"_t": "Box", "Style": "button", "Lip": 10},
+        {"_t": "Button"}], "children": [{"name": "Mark", "components": [{"_t": "Rectangle", "Size": 50}, {"_t": "Image"}]}]})");
+    Note(At<Button>("Face").Clicked, "clicked");
+    const auto cornerOfMark = [&] { return Vector2(Page->Find<Canvas>()->Drawing()->Vertices()[4].Position); };
+    const Vector2 atRest = cornerOfMark();
+    const Vector2 edge = On("Face", 0.005f, 0.99f);
+
+    Await(Hand::Press(edge));
+    StepFor(0.1);
+    EXPECT_LT(glm::distance(cornerOfMark(), atRest + Vector2{1, 1 - 7}), 0.01f)
+        << "a little smaller, and down by what the lip lost";
+    Await(Hand::Lift(edge));
+    EXPECT_EQ(Take(), "clicked ");
+    StepFor(0.3);
+    EXPECT_EQ(cornerOfMark(), atRest);
+
+    Await(Hand::Press(On("Face")));
+    StepFor(0.1);
+    At("Face").SetActive(false);
+    At("Face").SetActive(true);
+    Step();
+    EXPECT_EQ(cornerOfMark(), atRest);
+}
+
+TEST_F(Widgets, AListenerMayDestroyItsWidgetAtOnce)
+{
+    ShowColumn({"Button Key", "Switch Flag", "Slider Level", "Field Code"});
+    const auto destroyOn = [&](auto& event, const char* path) {
+        event.Subscribe(*Page, [object = ObjectRef(At(path))](auto&&...) { object->DestroyNow(); });
+    };
+    destroyOn(At<Button>("All/Key").Clicked, "All/Key");
+    destroyOn(At<Toggle>("All/Flag").ValueChanged, "All/Flag");
+    destroyOn(At<Slider>("All/Level").ValueChanged, "All/Level");
+    destroyOn(At<TextField>("All/Code").Selected, "All/Code");
+    for (const char* path : {"All/Key", "All/Flag", "All/Level", "All/Code"}) {
+        Await(Hand::TapAt(On(path, 0.8f)));
+        EXPECT_FALSE(Page->At(path)) << path;
+    }
+    EXPECT_FALSE(Engine::Get<Input>().IsTyping());
 }
 
 TEST_F(Widgets, TogglesOfAGroupNotifyOffBeforeOnAndAgainWhenTheLitOneIsTapped)
