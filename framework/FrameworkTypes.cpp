@@ -7,6 +7,7 @@
 #include "framework/effects/EffectTypes.h"
 #include "framework/keyboard/KeyboardTypes.h"
 #include "framework/locale/Locale.h"
+#include "framework/motion/MotionTypes.h"
 #include "framework/notifications/NotificationBuilder.h"
 #include "framework/services/Version.h"
 #include "framework/threads/CoroutineAwaiter.h"
@@ -17,6 +18,7 @@ void AddFrameworkTypes(Orbis::TypeRegistry& types)
 {
     AddDesignTypes(types);
     AddApplicationTypes(types);
+    AddMotionTypes(types);
     AddEffectTypes(types);
     AddKeyboardTypes(types);
     types.Add<CoroutineAwaiter>();

@@ -185,12 +185,13 @@ void PostFromFourThreads(benchmark::State& state)
     Finish(state, 4 * Count, "post from 4 threads and run");
 }
 
-BENCHMARK(CreateFromTemplate)->Name("Heart/an object of three components from a template")->UseRealTime();
-BENCHMARK(Destroy)->Name("Heart/destroying it")->UseRealTime();
-BENCHMARK(UpdateComponents)->Name("Heart/a frame of 30,000 components")->UseRealTime();
-BENCHMARK(FindByInterface)->Name("Heart/look-up by interface")->UseRealTime();
-BENCHMARK(AwaitFinished)->Name("Heart/a finished wait")->UseRealTime();
-BENCHMARK(AwaitSuspended)->Name("Heart/a suspended wait")->UseRealTime();
+// What runs on one thread is measured in processor time, which a busy machine doesn't stretch.
+BENCHMARK(CreateFromTemplate)->Name("Heart/an object of three components from a template");
+BENCHMARK(Destroy)->Name("Heart/destroying it");
+BENCHMARK(UpdateComponents)->Name("Heart/a frame of 30,000 components");
+BENCHMARK(FindByInterface)->Name("Heart/look-up by interface");
+BENCHMARK(AwaitFinished)->Name("Heart/a finished wait");
+BENCHMARK(AwaitSuspended)->Name("Heart/a suspended wait");
 BENCHMARK(PostFromFourThreads)->Name("Heart/posts from four threads")->UseRealTime();
 
 } // namespace

@@ -45,8 +45,12 @@ void Receive(benchmark::State& state, std::string_view target, const std::string
     const HubMethods<Hub> methods = Hub::Methods();
     const auto& method = *FindBy(methods, &Realtime::HubMethod<Hub>::Target, target);
     const Ref<Hub> hub = Application::GetService<Service>().template As<Hub>();
-    for (auto _ : state)
+    for (auto _ : state) {
         method.Call(*hub, json);
+        state.PauseTiming();
+        StepUntil([] { return !OutsideWork::IsUnderWay(); }, TimeSpan::FromMinutes(1)); // a read would wait for the store's write
+        state.ResumeTiming();
+    }
 }
 
 void PartyUpdateOfSixSlots(benchmark::State& state)

@@ -8,6 +8,7 @@
 #include "framework/application/BackManager.h"
 #include "framework/application/BaseApplication.h"
 #include "framework/logging/Log.h"
+#include "framework/motion/KinomatorBase.h"
 #include "framework/scenes/SceneLoadingProgress.h"
 
 #include <fmt/format.h>
@@ -139,6 +140,14 @@ void SceneManager::SetUp(BaseScene& controller, const Request& request)
     ChooseCamera(controller);
 }
 
+/// Nobody waits for it, and a backdrop needs no animator.
+static void PlayBackdrop(const BaseScene& overlay, KinomationPreset preset)
+{
+    const ObjectRef<Graphic> backdrop = overlay.CanvasBackgroundImage();
+    if (const auto animator = backdrop ? backdrop->Owner().Find<KinomatorBase>() : nullptr)
+        animator->PlayAnimation(preset);
+}
+
 void SceneManager::CoverScenesBelow(BaseScene& overlay, bool withVisibleOverlay)
 {
     SceneObject& canvas = overlay.GetCanvas().Owner();
@@ -146,6 +155,7 @@ void SceneManager::CoverScenesBelow(BaseScene& overlay, bool withVisibleOverlay)
         SceneObject& backdrop = Instantiate(VisibleOverlayPrefab, &canvas);
         backdrop.SetSiblingIndex(0);
         overlay.Backdrop = backdrop.Find<Graphic>();
+        PlayBackdrop(overlay, KinomationPreset::Intro);
     }
     SceneObject& blocker = canvas.AddChild("OverlayInputBlocker");
     Rectangle::Require(blocker).Fill();
@@ -173,6 +183,7 @@ Task<std::string> SceneManager::BeginLeaving(Ref<BaseScene> scene)
 {
     GiveBackKeyTo(nullptr);
     co_await UnlessReset(App->SceneWillDisappear(scene));
+    PlayBackdrop(*scene, KinomationPreset::Outro);
     co_return co_await Fire(scene, &BaseScene::WillDisappear, "WillDisappear");
 }
 

@@ -3,6 +3,7 @@
 #include "engine/objects/SceneObject.h"
 #include "engine/tasks/Clock.h"
 #include "engine/widgets/Button.h"
+#include "framework/design/layouts/DsLayoutHelper.h"
 #include "game/application/AudioManager.h"
 #include "game/widgets/TextController.h"
 
@@ -14,6 +15,7 @@ void ButtonController::Describe(TypeBuilder<ButtonController>& type)
     type.Base<Component>();
     type.Member("InnerButton", &ButtonController::InnerButton);
     type.Member("MainText", &ButtonController::MainText);
+    type.Member("DsLayoutHelper", &ButtonController::DsLayoutHelper);
     type.Member("SoundEffect", &ButtonController::Sound);
 }
 
@@ -61,6 +63,11 @@ Task<> ButtonController::WaitForClick()
     DisableAfterClick = true;
     AlreadyClicked = false;
     return ClickWait.emplace(NewSource()).Task();
+}
+
+void ButtonController::SetStyle(UIStyles::Button style)
+{
+    DsLayoutHelper->ChangeTo(NameOf(style));
 }
 
 void ButtonController::SetInteractable(bool isInteractable)

@@ -1,11 +1,16 @@
 #pragma once
 #include "engine/objects/Component.h"
 #include "game/application/Sounds.h"
+#include "game/widgets/UIStyles.h"
 
 #include <optional>
 
 namespace Orbis {
 class Button;
+}
+
+namespace Kwex::Tamber {
+class DsLayoutHelper;
 }
 
 namespace Kwex::Valdor {
@@ -38,6 +43,9 @@ public:
     /// is destroyed. One wait at a time.
     Task<> WaitForClick();
 
+    /// The layout helper's preset of that name; templates/shell/StyledButton.json has them all.
+    void SetStyle(UIStyles::Button style);
+
     void SetInteractable(bool isInteractable);
     void SetActive(bool isActive);
 
@@ -55,6 +63,7 @@ private:
     void HandleClick();
 
     ObjectRef<Button> InnerButton; // without one, the one on this object
+    ObjectRef<Tamber::DsLayoutHelper> DsLayoutHelper;
     SoundEffect Sound = SoundEffect::None;
 
     std::vector<Entry> OnClick;

@@ -118,7 +118,13 @@ private:
     void Loop()
     {
         const auto untilLeft = asio::make_work_guard(Io);
-        Io.run();
+        while (Io.run_one()) {
+            const auto heardBefore = LastHeard;
+            Io.poll();
+            // No frame is handled before the engine's next one, so the rest of a burst may gather: waking costs more than reading.
+            if (LastHeard != heardBefore && !IsLeaving)
+                std::this_thread::sleep_for(std::chrono::milliseconds(2));
+        }
         Io.restart();
         Io.poll(); // the last writes and the goodbye
 

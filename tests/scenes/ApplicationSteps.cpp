@@ -15,8 +15,6 @@ void ApplicationSteps::OnStarted()
     Scenes::Current().KeepAcrossLoads(Owner());
     Backend.emplace().ExportToEnvironment();
     Arranged = StartGame();
-    if (!ArePlayed)
-        Arranged->Forget();
     Steps::OnStarted();
 }
 

@@ -36,6 +36,7 @@ protected:
     std::optional<LocalBackend> Backend;
 
 private:
+    Task<> StandStill() override { return Booted(); }
     void OnStarted() override;
     void OnDestroyed() override { Backend.reset(); }
     Task<> StartGame();

@@ -38,16 +38,18 @@ void Steps::Describe(TypeBuilder<Steps>& type)
 
 void Steps::OnStarted()
 {
-    if (ArePlayed)
-        PlayToTheEnd().Forget();
-    else
-        End.TrySet();
+    PlayToTheEnd().Forget();
+}
+
+Task<> Steps::StandStill()
+{
+    return CompletedTask();
 }
 
 Task<> Steps::PlayToTheEnd()
 {
     try {
-        co_await Play();
+        co_await (ArePlayed ? Play() : StandStill());
         End.TrySet();
     } catch (const CancelledError&) {
         End.TryCancel();

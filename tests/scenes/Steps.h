@@ -27,6 +27,9 @@ public:
 protected:
     virtual Task<> Play() = 0;
 
+    /// In place of Play where the steps are not played: ends once the scene is ready to be tried.
+    virtual Task<> StandStill();
+
     /// Leaves time to look at what went before, and names what follows.
     Task<> Step(std::string name);
 

@@ -1,6 +1,9 @@
 #include "engine/assets/Templates.h"
+#include "framework/design/DesignTypes.h"
+#include "framework/design/layouts/DsLayoutChanger.h"
 #include "tests/engine/objects/Probe.h"
 #include "tools/content/ContentChecker.h"
+#include "tools/content/DesignRules.h"
 
 namespace Orbis::Probing {
 namespace {
@@ -18,6 +21,16 @@ struct Spawner : Component {
     Template Spawned;
 };
 
+struct Card : Component {
+    static void Describe(TypeBuilder<Card>& type)
+    {
+        type.Name("Test.Card");
+        type.Base<Component>();
+        type.Member("Tag", &Card::Tag);
+    }
+    ObjectRef<Kwex::Tamber::DsLayoutChanger> Tag;
+};
+
 using ContentChecking = ProbeTest;
 
 TEST_F(ContentChecking, FindsWhatIsBrokenAndWhatIsUnused)
@@ -26,12 +39,12 @@ TEST_F(ContentChecking, FindsWhatIsBrokenAndWhatIsUnused)
     WriteContent("scenes/Shop.json", R"({"children": [{"template": "templates/Card.json"},
         {"components": [{"_t": "Spawner", "Spawned": "templates/Coin.json"}, {"_t": "Spawner", "Spawned": "templates/Gone.json"}]},
         {"name": "Bell", "components": [{"_t": "Probe", "Listeners": [{"Target": ".", "Method": "Rink"}]}]}]})");
-    for (const std::string name : {"Card", "Coin", "Badge", "Old"})
+    for (const std::string name : {"Card", "Coin", "Badge", "Medal", "Old"})
         WriteContent("templates/" + name + ".json", "{}");
     WriteContent("tables/prices.json", "{,}");
     const TemporaryFolder code;
     WriteFileWhole(code.Path() / "Shop.cpp",
-        "Load(\"Shop\"); Open(\"tables/\" + name);\nInstantiate(\"templates/Badge.json\"); "
+        "Load(\"Shop\"); Open(\"tables/\" + name); Read(folder / \"Medal.json\");\nInstantiate(\"templates/Badge.json\"); "
         "Instantiate(\"templates/Bagde.json\");");
 
     ContentChecker checker(Engine::Current().Folders.ReadOnly.front(), {code.Path()});
@@ -39,9 +52,35 @@ TEST_F(ContentChecking, FindsWhatIsBrokenAndWhatIsUnused)
     checker.Run();
 
     EXPECT_THAT(checker.Mistakes,
-        ElementsAre(HasSubstr("a method Rink"), HasSubstr("scenes/Shop.json:2:107: expected the key of a SceneObject"),
-            HasSubstr("tables/prices.json:1:2"), HasSubstr("Shop.cpp:2: no content folder has the file templates/Bagde.json")));
+        testing::UnorderedElementsAre(HasSubstr("a method Rink"),
+            HasSubstr("scenes/Shop.json:2:107: expected the key of a SceneObject"), HasSubstr("tables/prices.json:1:2"),
+            HasSubstr("Shop.cpp:2: no content folder has the file templates/Bagde.json")));
     EXPECT_THAT(checker.Unused, ElementsAre("templates/Old.json"));
+}
+
+TEST_F(ContentChecking, HoldsLayoutsAndPresetsAgainstFilesAndCode)
+{
+    AddTypes<Card>();
+    Kwex::Tamber::AddDesignTypes(Engine::Current().Types);
+    WriteContent("templates/Card.json", R"({"components": [{"_t": "Card", "Tag": "Tag"}], "children": [
+        {"name": "Tag", "components": [{"_t": "DsLayoutChanger", "Layouts": {"Ready": {}, "Waiting": {}}}]},
+        {"components": [{"_t": "DsLayoutChanger", "LayoutName": "Rear", "Layouts": {"Rare": {}}}]},
+        {"components": [{"_t": "DsLayoutChanger", "Layouts": {"Epic": {"Stra": true}}}]},
+        {"components": [{"_t": "DsImageSolid"}, {"_t": "DsButton", "Presets": {"Yes": "mnit"}}]},
+        {"components": [{"_t": "DsImageSolid", "SolidComponent": {"SelectedId": "crad"}}]}]})");
+    const TemporaryFolder code;
+    WriteFileWhole(code.Path() / "Card.cpp", R"(Tag->ChangeTo(isReady ? "Ready" : "Rare");
+        other.ChangeTo("Yes"); other.ChangeTo("No"); box.SetStyle("card mint"); box.SetStyle("card mauve");)");
+
+    ContentChecker checker(Engine::Current().Folders.ReadOnly.front(), {code.Path()});
+    checker.Kinds = {{"templates/", ".json", &TypeOf<SceneObject>}};
+    Kwex::Tamber::AddDesignRules(checker);
+    checker.Run();
+
+    EXPECT_THAT(checker.Mistakes,
+        testing::UnorderedElementsAre(HasSubstr("\"Rear\""), HasSubstr("\"Stra\""), HasSubstr("\"Epic\" is none"),
+            HasSubstr("\"mnit\""), HasSubstr("\"crad\""), HasSubstr("Card.cpp:1: no layout or preset \"Rare\""),
+            HasSubstr("Card.cpp:2: no file has a layout or preset \"No\""), HasSubstr("\"card mauve\"")));
 }
 
 } // namespace

@@ -35,7 +35,7 @@ def runs_of(program, pattern):
 
 
 def measure(program, pattern, environment):
-    """The medians of one program, and the runs that failed."""
+    """The medians of one program (or the only run of what is too long to repeat), and the runs that failed."""
     result = program.with_suffix(".json")
     result.unlink(missing_ok=True)
     print(f"Measuring with {program.name} ...", file=sys.stderr)
@@ -45,7 +45,8 @@ def measure(program, pattern, environment):
         sys.exit(f"{run.stderr}{program.name} failed.")
     runs = json.loads(result.read_text())["benchmarks"] if result.exists() and result.stat().st_size else []
     failed = {run["run_name"]: run["error_message"] for run in runs if run.get("error_occurred")}
-    return [run for run in runs if run.get("aggregate_name") == "median"], failed
+    alone = [run for run in runs if run["repetitions"] == 1 and not run.get("error_occurred")]
+    return [run for run in runs if run.get("aggregate_name") == "median"] + alone, failed
 
 
 def row(run, beside):

@@ -3,6 +3,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/assets/Scenes.h"
 #include "engine/base/Checked.h"
+#include "engine/base/Console.h"
 #include "engine/base/Files.h"
 #include "engine/base/Text.h"
 #include "engine/host/Engine.h"
@@ -36,7 +37,7 @@ ContentChecker::ContentChecker(fs::path content, std::vector<fs::path> sourceFol
             const std::string code = ReadFile(folder / file);
             int number = 0;
             for (const std::string_view line : Split(code, '\n'))
-                if (number++; line.find('"') != line.npos && !line.starts_with("#include") && !Trim(line).starts_with("//"))
+                if (number++; !line.starts_with("#include") && !Trim(line).starts_with("//"))
                     CodeLines.emplace_back(fmt::format("{}/{}:{}", folder.filename().string(), file, number), line);
         }
 }
@@ -50,6 +51,11 @@ void ContentChecker::Run()
         if (key != checked)
             Used.emplace(key);
     };
+    // What a component finds wrong once its file is read, it can only log.
+    const Console::Sink former = Console::Redirect([this](Severity severity, std::string_view line) {
+        if (severity == Severity::Error)
+            Mistakes.emplace(line);
+    });
     const Folders& folders = Engine::Current().Folders;
     const std::vector<std::string> own = Folders{{Content}}.List("");
     std::set<std::string> keys(own.begin(), own.end());
@@ -66,6 +72,7 @@ void ContentChecker::Run()
     for (const auto& rule : ClosingRules)
         rule(*this);
     std::ranges::copy_if(own, std::back_inserter(Unused), [this](const std::string& key) { return !IsUsed(key); });
+    Console::Redirect(former);
     assets.NoteNamed = nullptr;
     assets.NoteOpened = nullptr;
 }
@@ -135,15 +142,9 @@ void ContentChecker::ForEachInCode(std::string_view hint, const std::string& pat
 void ContentChecker::CheckKeysInCode(const std::vector<std::string>& keys)
 {
     std::set<std::string> folders;
-    for (const std::string& key : keys) {
+    for (const std::string& key : keys)
         if (const std::size_t slash = key.find('/'); slash != key.npos)
             folders.insert(key.substr(0, slash + 1));
-        if (key.starts_with("scenes/")) {
-            const std::string name = fmt::format("\"{}\"", key.substr(7, key.rfind('.') - 7));
-            if (FindFirst(CodeLines, [&](const auto& line) { return line.second.find(name) != std::string::npos; }))
-                Used.insert(key);
-        }
-    }
     for (const std::string& folder : folders)
         ForEachInCode(
             '"' + folder, fmt::format(R"("({}[\w/.-]*))", folder), [&](const std::string& key, const std::string& place) {
@@ -154,9 +155,19 @@ void ContentChecker::CheckKeysInCode(const std::vector<std::string>& keys)
             });
 }
 
+bool ContentChecker::IsQuotedInCode(std::string_view text) const
+{
+    const std::string quoted = fmt::format("\"{}\"", text);
+    return FindFirst(CodeLines, [&](const auto& line) { return line.second.find(quoted) != std::string::npos; });
+}
+
+/// Code that is handed a folder names a file by its path below that, and a scene even without the ending.
 bool ContentChecker::IsUsed(const std::string& key) const
 {
-    return FindFirst(Used, [&](const std::string& used) { return key.starts_with(used); });
+    if (key.ends_with("README.md") || FindFirst(Used, [&](const std::string& used) { return key.starts_with(used); }))
+        return true;
+    const std::string below = key.substr(key.find('/') + 1);
+    return IsQuotedInCode(key.starts_with("scenes/") ? below.substr(0, below.rfind('.')) : below);
 }
 
 } // namespace Orbis

@@ -25,6 +25,9 @@ public:
     /// The files below `content` are the ones that something should use.
     ContentChecker(std::filesystem::path content, std::vector<std::filesystem::path> sourceFolders);
 
+    /// For files that another program reads without naming them: all whose keys begin like this.
+    void NoteUsed(std::string beginning) { Used.insert(std::move(beginning)); }
+
     void Run();
 
     /// Runs a check and notes what it throws, after the place unless it names one itself.
@@ -48,10 +51,11 @@ private:
     void CheckNamedAssets();
     void CheckObjects(const std::string& key, SceneObject& object);
     void CheckKeysInCode(const std::vector<std::string>& keys);
+    bool IsQuotedInCode(std::string_view text) const;
     bool IsUsed(const std::string& key) const;
 
     std::filesystem::path Content;
-    std::vector<std::pair<std::string, std::string>> CodeLines; // place and text of those with a quoted text
+    std::vector<std::pair<std::string, std::string>> CodeLines; // place and text
     std::deque<std::pair<Authored, const Type*>> Named;
     std::set<std::string, std::less<>> Used; // keys, and beginnings of keys that the code completes
 };

@@ -7,11 +7,15 @@
 #include "game/services/skins/SkinCollection.h"
 #include "game/services/skins/SkinColorCollection.h"
 #include "tools/content/ContentChecker.h"
+#include "tools/content/DesignRules.h"
+#include "tools/content/MotionRules.h"
 
 namespace Orbis {
 
 void AddGameRules(ContentChecker& checker)
 {
+    checker.NoteUsed("sound/music/"); // the sound renderer takes every score it finds
+    Kwex::Tamber::AddDesignRules(checker);
     checker.Kinds = {
         {"scenes/", ".json", &TypeOf<SceneObject>},
         {"templates/", ".json", &TypeOf<SceneObject>},
@@ -24,6 +28,7 @@ void AddGameRules(ContentChecker& checker)
         {"skins/SkinCollection", ".json", &TypeOf<Kwex::Valdor::SkinCollection>},
         {"skins/SkinColorsCollection", ".json", &TypeOf<Kwex::Valdor::SkinColorCollection>},
     };
+    AddMotionRules(checker);
 }
 
 } // namespace Orbis

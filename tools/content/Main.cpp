@@ -17,8 +17,8 @@ int main()
     Kwex::Valdor::AddGameTypes(engine.Types);
     AddRunnableSceneTypes(engine.Types);
 
-    ContentChecker checker(
-        home / "content", {home / "engine", home / "framework", home / "realtime", home / "game", home / "backend"});
+    ContentChecker checker(home / "content",
+        {home / "engine", home / "framework", home / "realtime", home / "game", home / "backend", home / "tools/sound"});
     AddGameRules(checker);
     checker.Run();
     for (const std::string& key : checker.Unused)

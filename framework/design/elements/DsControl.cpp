@@ -28,11 +28,9 @@ void DsControl::Describe(TypeBuilder<DsControl>& type)
     type.Member("SelectedPresetIndex", &DsControl::SelectedPresetIndex);
     type.Member("TransitionConfigList", &DsControl::TransitionConfigList);
     type.Member("ShortPresets", &DsControl::ShortPresets);
+    type.Member("LockedLook", &DsControl::LockedLook);
     type.Shorthand({"Presets", "States", "Preset"}, &DsControl::ReadPresets);
 }
-
-DsControl::DsControl() = default;
-DsControl::~DsControl() = default;
 
 void DsControl::ReadPresets(const Authored& whole)
 {
@@ -93,18 +91,29 @@ void DsControl::PrepareConfigs()
         return;
     auto& control = dynamic_cast<Selectable&>(*this);
     const ControlFace face(control);
-    if (ShortPresets.empty() && face.HasSolid())
-        ShortPresets.push_back({"Default", {}});
     TransitionConfigList = Select(ShortPresets, [&](const ControlPreset& preset) { return face.ConfigOf(preset); });
     if (face.HasSolid())
         control.DisabledTint = Colour::White();
+}
+
+void DsControl::ShowLocked(bool isLocked)
+{
+    if (isLocked == LockedLook.has_value())
+        return;
+    if (isLocked)
+        LockedLook = ControlFace(dynamic_cast<Selectable&>(*this)).ConfigOf({});
+    DsTransitionUtil::UpdateByPreset(*LockedLook, isLocked ? SelectionState::Disabled : SelectionState::Normal);
+    if (!isLocked)
+        LockedLook.reset();
 }
 
 void DsControl::UpdateByPreset(SelectionState selectionState)
 {
     if (selectionState < SelectionState::Normal || selectionState > SelectionState::Disabled)
         throw ArgumentError("selectionState");
-    if (const auto index = std::size_t(SelectedPresetIndex); index < TransitionConfigList.size())
+    if (TransitionConfigList.empty())
+        ShowLocked(selectionState == SelectionState::Disabled);
+    else if (const auto index = std::size_t(SelectedPresetIndex); index < TransitionConfigList.size())
         DsTransitionUtil::UpdateByPreset(TransitionConfigList[index], selectionState);
 }
 

@@ -1,12 +1,9 @@
 #pragma once
-#include "engine/widgets/Selectable.h"
-#include "framework/Tamber.h"
+#include "framework/design/elements/DsTransitionConfig.h"
 
 #include <map>
 
 namespace Kwex::Tamber {
-
-struct DsTransitionConfig;
 
 /// A named look of a control in the theme's words. Each state has a style ("small sun"), a colour for the shape that the
 /// face has ("sun"), or the name of a layout of the changer on the control's object.
@@ -20,8 +17,8 @@ struct ControlPreset {
 /// What DsButton and DsToggle share: named presets that restyle the control for each of its states.
 ///
 /// The face is the DsImageSolid that is the control's target, or the one on its object. Texts and icons on it take the colour
-/// that is written on the face's, and a locked control lies flat as the theme says; with no more words than that it has one
-/// preset, the face as it is written. Otherwise:
+/// that is written on the face's, and a locked control lies flat as the theme says. Without presets that is all, and
+/// code or layouts may restyle the face. With presets the face is theirs ({} is the face as it is written):
 ///   "Presets": {"Yes": "mint", "Quiet": {"Normal": "paper", "Highlighted": "sun"}}, "Preset": "Quiet"
 ///   "States": {"Normal": "well", "Selected": "small sun"}      for a single preset
 /// or `TransitionConfigList` written out, part by part.
@@ -29,8 +26,7 @@ class DsControl {
 public:
     static void Describe(TypeBuilder<DsControl>& type);
 
-    DsControl();
-    virtual ~DsControl();
+    virtual ~DsControl() = default;
 
     /// Both show the present state at once. An unknown name keeps the preset.
     void ChangeTo(int index);
@@ -58,8 +54,11 @@ private:
     friend class TypeBuilder<DsControl>;
 
     void ReadPresets(const Authored& whole);
+    void ShowLocked(bool isLocked);
 
     std::vector<ControlPreset> ShortPresets;
+    /// While a control without presets is locked: that look, and the one to go back to.
+    std::optional<DsTransitionConfig> LockedLook;
     bool IsPrepared = false;
 };
 

@@ -72,8 +72,9 @@ void DsLayoutHelper::OnMembersChanged()
     DsBaseFieldList.clear();
     DsButtonFieldList.clear();
     for (std::size_t preset = 0; preset < PresetsList.size(); preset++)
-        for (const auto& [path, name] : (*presets)[preset].Members())
-            ReadChoice(preset, path, name);
+        for (const auto& [path, names] : (*presets)[preset].Members())
+            for (const Authored& name : names.IsList() ? names.Items() : std::vector{names})
+                ReadChoice(preset, path, name);
 }
 
 /// An object with both a changer and a button gets the name wherever it is known.

@@ -27,8 +27,8 @@ struct LayoutHelperPreset {
     std::vector<int> DsButtonFieldIndexList;
 };
 
-/// Switches several layout changers and buttons together. Files name, by path, a layout or a button's preset for each;
-/// what a preset leaves out is as it is written:
+/// Switches several layout changers and buttons together. Files name, by path, a layout or a button's preset for each
+/// (or a list of both); what a preset leaves out is as it is written:
 ///
 ///     {"_t": "DsLayoutHelper", "Presets": {"SignIn": {".": "Yes", "Tag": "Hidden"}, "SignOut": {".": "Quiet"}}}
 class DsLayoutHelper final : public Component {

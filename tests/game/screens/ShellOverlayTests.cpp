@@ -1,3 +1,5 @@
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/Graphic.h"
 #include "engine/canvas/Rectangle.h"
 #include "engine/platform/Screen.h"
 #include "framework/loading/LoadingManager.h"
@@ -71,6 +73,23 @@ struct TracingListener final : Shared, ISceneListener {
     void OnSceneAppeared() override { Trace::Note("appeared").Forget(); }
     void OnSceneDisappeared() override { Trace::Note("disappeared").Forget(); }
 };
+
+TEST_F(ShellOverlays, AModalAndItsBackdropComeAndGoWithinTheirTransitions)
+{
+    const Ref<NetworkErrorScene> error = Await(Navigation().PushOverlay(MakeRef<NetworkErrorSceneData>(true, true)));
+    const ObjectRef<CanvasGroup> panel = RunningGame::OnTop("Modal/Panel").Find<CanvasGroup>();
+    const ObjectRef<Graphic> backdrop = error->CanvasBackgroundImage();
+    const float dim = backdrop->GetColour().A;
+    EXPECT_EQ(panel->Alpha(), 1);
+    EXPECT_EQ(panel->Owner().LocalScale(), Vector3(1));
+    EXPECT_NEAR(dim, 0.74, 0.01);
+
+    const Task<> close = Navigation().CloseOverlay(error);
+    StepUntil([&] { return !panel || panel->Alpha() < 0.7f; });
+    ASSERT_TRUE(panel && !close.IsDone());
+    EXPECT_LT(backdrop->GetColour().A, dim);
+    Await(close);
+}
 
 TEST_F(ShellOverlays, FailRetryAndSlowSuccess)
 {

@@ -1,4 +1,5 @@
 #include "engine/assets/Templates.h"
+#include "engine/canvas/Box.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Rectangle.h"
 #include "engine/graphics/Sprite.h"
@@ -13,6 +14,7 @@
 #include "tests/support/ApplicationTest.h"
 
 #include <deque>
+#include <set>
 
 namespace Kwex::Valdor {
 namespace {
@@ -45,6 +47,23 @@ protected:
         StepFor(0.4);
     }
 };
+
+TEST_F(ShellWidgets, AStyledButtonHasALookOfItsOwnForEveryStyle)
+{
+    SceneObject& button = Put(R"({"template": "templates/shell/StyledButton.json"})");
+    const auto lookOf = [&](UIStyles::Button style) {
+        button.Find<ButtonController>()->SetStyle(style);
+        std::string look(button.Find<Box>()->Role());
+        for (const ObjectRef<SceneObject>& child : button.Children())
+            look += child->IsActive() ? " " + child->Name : "";
+        return look;
+    };
+    std::set<std::string> looks;
+    for (const EnumerationName& style : TypeOf<UIStyles::Button>().Names)
+        EXPECT_TRUE(looks.insert(lookOf(UIStyles::Button(style.Value))).second) << style.Name;
+    EXPECT_EQ(lookOf(UIStyles::Button::CoinCost), "mint Text Coin");
+    EXPECT_EQ(lookOf(UIStyles::Button::Default), "sun Text");
+}
 
 TEST_F(ShellWidgets, AButtonTakesADoubleTapForOne)
 {

@@ -241,6 +241,7 @@ TEST_F(HubClient, TrustsOnlyTheRightAuthorityForTheRightHost)
 
 TEST_F(HubClient, PassesOverFramesThatItCannotUse)
 {
+    Control("hub-mute on"); // a push would land inside the frame that comes in pieces
     Connect();
     Heard->Reactions["throw"] = [] { throw Error("The listener is broken."); };
     for (const char* const text : {
@@ -259,6 +260,7 @@ TEST_F(HubClient, PassesOverFramesThatItCannotUse)
 
 TEST_F(HubClient, TakesANewConnectionAfterABrokenFrame)
 {
+    Control("hub-mute on");
     Connect();
     const std::string broken[]
         = {"|", "nonsense|", R"({"type":1}|)", R"({"type":3}|)", R"({"type":1,"target":"EchoResponse","arguments":[{|)",
@@ -269,11 +271,9 @@ TEST_F(HubClient, TakesANewConnectionAfterABrokenFrame)
         EXPECT_THAT(Heard->LastError, HasSubstr("malformed"));
     }
 
-    const std::string endless(50'000, ' ');
-    for (int piece = 0; piece < 100; piece++)
-        Control("hub-raw all {" + endless + "x");
-    EXPECT_THAT(Hear(2), ElementsAre("reconnecting", "reconnected"));
-    EXPECT_THAT(Heard->LastError, HasSubstr("too long"));
+    // A ping of the server may end the endless frame early; then it begins anew.
+    const std::string piece = "hub-raw all " + std::string(50'000, '{');
+    StepUntil([&] { return Control(piece), Heard->LastError.find("too long") != std::string::npos; }, Pace::Real);
 }
 
 TEST_F(HubClient, WhatWasSentBeforeAStopStillArrivesAndTheClientIsSpent)

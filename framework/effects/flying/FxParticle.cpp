@@ -1,0 +1,22 @@
+#include "framework/effects/flying/FxParticle.h"
+
+#include "engine/base/TypeBuilder.h"
+
+namespace Kwex::Tamber {
+
+void Describe(TypeBuilder<ParticleType>& type)
+{
+    type.Name("Kwex.Tamber.Kelto.VoraFx.Controller.particleType");
+    type.Value("Pop", ParticleType::Pop);
+    type.Value("Trail", ParticleType::Trail);
+    type.Value("Idle", ParticleType::Idle);
+}
+
+void FxParticle::Describe(TypeBuilder<FxParticle>& type)
+{
+    type.Name("Kwex.Tamber.Kelto.VoraFx.Controller.FxParticle");
+    type.Base<KeltoViewBase>();
+    type.Member("ParticleType", &FxParticle::ParticleType);
+}
+
+} // namespace Kwex::Tamber
