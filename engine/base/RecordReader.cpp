@@ -308,10 +308,20 @@ private:
         Entry entry = object.begin();
         const auto last = type.Members.end();
         auto member = type.Members.begin();
-        for (; entry != end && member != last && IsSameName(member->Name, entry.key()); ++entry, ++member)
+        for (; entry != end && member != last && IsSpelled(member->Name, entry.key()); ++entry, ++member)
             ReadMember(entry.value(), *member, instance);
         if (entry != end || member != last)
             ReadOtherMembers(entry, end, type, static_cast<std::size_t>(member - type.Members.begin()), instance);
+    }
+
+    /// Whether the key is the name as these rules write it.
+    [[gnu::always_inline]] bool IsSpelled(std::string_view name, std::string_view key) const
+    {
+        if (!Rules.WritesLowerCamelCase || key.empty())
+            return IsSameName(name, key);
+        const char initial
+            = name.front() >= 'A' && name.front() <= 'Z' ? static_cast<char>(name.front() - 'A' + 'a') : name.front();
+        return key.front() == initial && IsSameName(name.substr(1), key.substr(1));
     }
 
     [[gnu::noinline]] void ReadOtherMembers(

@@ -33,6 +33,7 @@ void LaunchOptions::Describe(TypeBuilder<LaunchOptions>& type)
     type.Member("--folder", &LaunchOptions::Folder);
     type.Member("--still", &LaunchOptions::Still);
     type.Member("--inspect", &LaunchOptions::Inspect);
+    type.Member("--verbose", &LaunchOptions::Verbose);
     type.Member("--picture", &LaunchOptions::Picture);
     type.Member("--size", &LaunchOptions::Size);
     type.Member("--quality", &LaunchOptions::Quality);
@@ -46,7 +47,7 @@ static void ReadValue(const TypeMember& option, std::string_view word, void* val
         ReadAuthored(Authored::Wrap({.Type = isNumber ? Json::Kind::Number : Json::Kind::Text, .Text = std::string(word)}, ""),
             type, value);
     } catch (const DataError&) {
-        throw ArgumentError(fmt::format("\"{}\" is no value for {}; --help shows what it takes.", word, option.Name));
+        throw ArgumentError(fmt::format("\"{}\" is no value for {}; ./play --help shows what it takes.", word, option.Name));
     }
 }
 
@@ -56,14 +57,16 @@ LaunchOptions LaunchOptions::Parse(std::span<const char* const> arguments)
     for (std::size_t i = 0; i < arguments.size(); i++) {
         const TypeMember* const option = TypeOf<LaunchOptions>().FindMember(arguments[i]);
         if (!option)
-            throw ArgumentError(fmt::format("There is no option {}; --help lists them.", arguments[i]));
+            throw ArgumentError(fmt::format("There is no option {}; ./play --help lists them.", arguments[i]));
         if (option->ValueType().Kind == TypeKind::Bool)
             *static_cast<bool*>(option->In(&options)) = true;
-        else if (++i < arguments.size())
+        else if (++i < arguments.size() && !std::string_view(arguments[i]).starts_with("--"))
             ReadValue(*option, arguments[i], option->In(&options));
         else
-            throw ArgumentError(fmt::format("{} needs a value; --help shows which.", option->Name));
+            throw ArgumentError(fmt::format("{} needs a value; ./play --help shows which.", option->Name));
     }
+    if (options.After && !(*options.After >= 0))
+        throw ArgumentError("--after takes a number of seconds from 0 up.");
     return options;
 }
 

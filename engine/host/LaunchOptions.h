@@ -30,6 +30,7 @@ struct LaunchOptions {
     std::string Folder;
     bool Still = false;
     bool Inspect = false;
+    bool Verbose = false;
     std::string Picture;
     std::optional<ScreenSize> Size;
     std::optional<QualityLevel> Quality;

@@ -39,7 +39,11 @@ int Program::Run(int argumentCount, const char* const* arguments)
 
 Folders Program::ChooseFolders() const
 {
-    return Options.Folder.empty() ? Folders::OfThisMachine(ToLowerAscii(Name())) : Folders::WithPrivate(Options.Folder);
+    if (!Options.Folder.empty())
+        return Folders::WithPrivate(Options.Folder);
+    // What is answered in a player's stead must not count for the person who plays here.
+    const bool isUnattended = Options.Headless || !Options.Picture.empty();
+    return Folders::OfThisMachine(ToLowerAscii(Name()) + (isUnattended ? "/unattended" : ""));
 }
 
 Task<> Program::HeadlessGoal()
@@ -111,7 +115,11 @@ void Program::RunHeadless()
     Scenes::Current().LoadNow(Options.Scene.empty() ? FirstScene() : Options.Scene);
 
     if (!Options.Until.empty()) {
-        if (!StepUntil([this] { return HasReached(Options.Until); }, LongestWayToAScene))
+        const auto isThere = [this] {
+            StandInForPlayer();
+            return HasReached(Options.Until);
+        };
+        if (!StepUntil(isThere, LongestWayToAScene))
             throw Error(fmt::format("The scene {} was not reached.", Options.Until));
         tell("reached " + Options.Until);
     } else if (!Options.After) {

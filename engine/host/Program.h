@@ -29,6 +29,9 @@ protected:
     /// For --until.
     virtual bool HasReached(const std::string& scene) const;
 
+    /// Before each frame of a run to --until without a window: answers what would otherwise wait for a player.
+    virtual void StandInForPlayer() {}
+
     LaunchOptions Options;
 
 private:

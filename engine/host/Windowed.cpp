@@ -4,6 +4,9 @@
 #include "engine/graphics/Renderer.h"
 #include "engine/host/Engine.h"
 #include "engine/platform/Window.h"
+#include "engine/sound/Audio.h"
+
+#include <SDL2/SDL_events.h>
 
 #include <chrono>
 #include <thread>
@@ -35,6 +38,15 @@ private:
     Time::time_point Due = Began;
 };
 
+/// A phone has keys for its sound; a window has Ctrl+M.
+void FollowMuteKey(const SDL_Event& event)
+{
+    if (event.type != SDL_KEYDOWN || event.key.repeat || event.key.keysym.sym != SDLK_m || !(event.key.keysym.mod & KMOD_CTRL))
+        return;
+    Audio& audio = Engine::Get<Audio>();
+    audio.Mute = !audio.Mute;
+}
+
 } // namespace
 
 void RunWindowUntil(const std::function<bool()>& condition)
@@ -44,6 +56,7 @@ void RunWindowUntil(const std::function<bool()>& condition)
     Engine::Get<Renderer>(); // also a window with nothing in it is cleared and shown
     const Subscription closing = window.CloseAsked.Subscribe([&] { engine.RequestQuit(); });
     const Subscription pausing = window.MinimisedChanged.Subscribe([&](bool isMinimised) { engine.SetPaused(isMinimised); });
+    const Subscription muting = window.EventArrived.Subscribe(&FollowMuteKey);
     FramePacer pacer;
     while (!engine.IsQuitRequested() && !condition()) {
         const TimeSpan elapsed = pacer.AwaitFrame(engine.IsPaused() ? FrameCapWhilePaused : Engine::Get<Quality>().FrameCap);

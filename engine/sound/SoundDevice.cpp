@@ -2,10 +2,25 @@
 
 #include <AL/alext.h>
 
+#include <cstdlib>
+#include <dlfcn.h>
+
 namespace Orbis {
+
+static void SayNothing(const char*, int, const char*, int, const char*, ...) {}
+
+/// Without a device ALSA prints eight lines at each try, where we say one. Who raises OpenAL's log level gets them all.
+static void HushDriver()
+{
+    const auto setHandler = reinterpret_cast<int (*)(decltype(&SayNothing))>(dlsym(RTLD_DEFAULT, "snd_lib_error_set_handler"));
+    const char* const level = std::getenv("ALSOFT_LOGLEVEL");
+    if (setHandler && (!level || *level == '0'))
+        setHandler(&SayNothing);
+}
 
 std::unique_ptr<SoundDevice> SoundDevice::OpenDefault()
 {
+    HushDriver();
     ALCdevice* const device = alcOpenDevice(nullptr);
     return device ? std::make_unique<SoundDevice>(device) : nullptr;
 }

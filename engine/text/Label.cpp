@@ -4,7 +4,7 @@
 #include "engine/canvas/Box.h"
 #include "engine/canvas/Rectangle.h"
 #include "engine/graphics/Material.h"
-#include "engine/text/TextMesh.h"
+#include "engine/text/LabelMesh.h"
 #include "engine/text/Typesetter.h"
 
 namespace Orbis {
@@ -44,7 +44,7 @@ Sizes Label::Measure(int axis)
 
 void Label::WriteMesh(MeshWriter& mesh)
 {
-    WriteTextMesh(UpdateNow(), GetColour(), Typesetter::Current().Atlas, mesh);
+    WriteLabelMesh(UpdateNow(), GetColour(), Typesetter::Current().Atlas, mesh);
 }
 
 void Label::OnMembersChanged()

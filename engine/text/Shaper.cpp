@@ -140,11 +140,15 @@ void Shaper::ShapeRun(const RichText& text, const Run& run, const TextStyle& sty
         const RichText::Span& span = text.Spans[Spans[cluster]];
         const float scale = span.IsSmall ? SmallCapitalScale : 1;
         const float unit = face.Unit() * scale;
+        // Kerning never narrows a space: "to Valdor" would read as one word.
+        const hb_position_t advance = character == u' '
+            ? std::max(places[i].x_advance, hb_font_get_glyph_h_advance(face.Shaper(), infos[i].codepoint))
+            : places[i].x_advance;
         glyphs.push_back({.Face = &face,
             .Index = infos[i].codepoint,
             .Cluster = cluster,
             .Span = Spans[cluster],
-            .Advance = float(places[i].x_advance) * unit,
+            .Advance = float(advance) * unit,
             .Offset = Vector2(places[i].x_offset, places[i].y_offset) * unit,
             .Scale = scale,
             .Level = level,

@@ -4,7 +4,7 @@
 #include "engine/canvas/CanvasSystem.h"
 #include "engine/graphics/Camera.h"
 #include "engine/objects/SceneObject.h"
-#include "engine/text/TextMesh.h"
+#include "engine/text/LabelMesh.h"
 #include "engine/text/Typesetter.h"
 
 #include <glm/gtc/matrix_transform.hpp>
@@ -71,7 +71,7 @@ void WorldLabel::Draw(bool isAtlasEmptied)
     if (!std::exchange(IsStale, false) && !isAtlasEmptied)
         return;
     Quads.Begin(TextArea());
-    WriteTextMesh(UpdateNow(), OwnColour, Typesetter::Current().Atlas, Quads);
+    WriteLabelMesh(UpdateNow(), OwnColour, Typesetter::Current().Atlas, Quads);
     const std::size_t count = Quads.Vertices().size() / 4;
     Layer.SetVertices(Quads.Vertices());
     Layer.SetQuadIndices(count);

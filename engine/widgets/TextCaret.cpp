@@ -7,6 +7,9 @@
 
 namespace Orbis {
 
+/// Over dark letters as over light ones; the letters' own colour would make a grey of it.
+static const Colour SelectionTint{0.31f, 0.75f, 1, 0.35f};
+
 void TextCaret::Describe(TypeBuilder<TextCaret>& type)
 {
     type.Name("Orbis.TextCaret");
@@ -37,7 +40,7 @@ void TextCaret::WriteMesh(MeshWriter& mesh)
     // Glyph by glyph: where directions mix, a selection is not in one piece.
     for (const TextBlock::PlacedGlyph& glyph : block.Placed())
         if (glyph.Cluster >= Begin && glyph.Cluster < End)
-            addBar(glyph.Pen.x, glyph.Advance * block.DrawnSize(), colour.WithAlpha(0.25f));
+            addBar(glyph.Pen.x, glyph.Advance * block.DrawnSize(), SelectionTint * GetColour());
 }
 
 } // namespace Orbis

@@ -1,14 +1,39 @@
 // The game together with the runnable scenes: what ./play --scene starts.
 #include "engine/assets/Scenes.h"
 #include "engine/base/Files.h"
+#include "engine/base/Text.h"
 #include "engine/graphics/toys/ToyPictures.h"
 #include "engine/host/Engine.h"
+#include "engine/tasks/Tasks.h"
+#include "framework/motion/KinomatorSequencer.h"
 #include "game/ValdorProgram.h"
 #include "tests/scenes/Steps.h"
 
 using namespace Orbis;
 
 namespace {
+
+/// Most wrong names are right ones without their group, or in other case.
+std::string HintFor(const std::string& wrongScene)
+{
+    const auto bare = [](const std::filesystem::path& name) { return ToLowerAscii(name.stem().string()); };
+    for (const std::filesystem::path key : Engine::Current().Folders.List("scenes"))
+        if (key.extension() == ".json" && bare(key) == bare(wrongScene))
+            return "did you mean " + key.lexically_relative("scenes").replace_extension().string() + "?";
+    return "./play --scenes lists them.";
+}
+
+/// A screen opened by itself has no scene manager to bring it in, and would stay hidden.
+Task<> BringInLoneScreen()
+{
+    using namespace Kwex::Tamber;
+    co_await NextFrame();
+    if (Scenes::Current().Find<Steps>())
+        co_return;
+    for (const ObjectRef<KinomatorSequencer>& sequencer : Scenes::Current().FindAll<KinomatorSequencer>())
+        if (sequencer->HasPreset(KinomationPreset::Intro))
+            sequencer->PlayAnimation(KinomationPreset::Intro);
+}
 
 class Stage final : public Kwex::Valdor::ValdorProgram {
     /// Steps buy, erase and rename: never in a player's own folder.
@@ -24,9 +49,13 @@ class Stage final : public Kwex::Valdor::ValdorProgram {
         ValdorProgram::Prepare();
         AddRunnableSceneTypes(Engine::Current().Types);
         Engine::Get<ToyPictures>().Shelf = FindProgramHome() / "build/toy-pictures"; // outlasts the throw-away folder
+        if (!Options.Picture.empty())
+            Engine::Get<Quality>().SetLevel(QualityLevel::High); // one frame has the time
         Steps::ArePlayed = !Options.Still;
         if (!Options.Scene.empty() && !Engine::Current().Folders.Find(Scenes::KeyOf(Options.Scene)))
-            throw ArgumentError("There is no scene " + Options.Scene + "; ./play --scenes lists them.");
+            throw ArgumentError("There is no scene " + Options.Scene + "; " + HintFor(Options.Scene));
+        if (!Options.Scene.empty() && Options.Scene != FirstScene())
+            BringInLoneScreen().Forget();
     }
 
     Task<> HeadlessGoal() override

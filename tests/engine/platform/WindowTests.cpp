@@ -5,6 +5,7 @@
 #include "engine/platform/Hardware.h"
 #include "engine/platform/Screen.h"
 #include "engine/platform/Window.h"
+#include "engine/sound/Audio.h"
 #include "tests/support/EngineTest.h"
 
 #include <SDL2/SDL.h>
@@ -88,6 +89,17 @@ TEST_F(Windows, TheKeysForFullScreenDoNotReachTheGame)
         EXPECT_EQ(Shown.IsFullScreen(), isFull);
     }
     EXPECT_THAT(keys, testing::ElementsAre(SDLK_RETURN));
+}
+
+TEST_F(Windows, ControlMSwitchesTheSoundOffAndOnOnceAPress)
+{
+    const std::tuple<Uint16, Uint8, bool> presses[]
+        = {{0, 0, false}, {KMOD_LCTRL, 0, true}, {KMOD_LCTRL, 1, true}, {KMOD_RCTRL, 0, false}};
+    for (const auto& [modifiers, repeat, isMuted] : presses) {
+        Send({.key = {.type = SDL_KEYDOWN, .repeat = repeat, .keysym = {.sym = SDLK_m, .mod = modifiers}}});
+        RunFrames(1);
+        EXPECT_EQ(Engine::Get<Audio>().Mute, isMuted);
+    }
 }
 
 TEST_F(Windows, SleepClipboardAndHardwareAreTheSystems)

@@ -15,6 +15,7 @@ void CardGrid::Describe(TypeBuilder<CardGrid>& type)
     type.Base<Component>();
     type.Member("Columns", &CardGrid::Columns);
     type.Member("UprightColumns", &CardGrid::UprightColumns);
+    type.Member("Gap", &CardGrid::Gap);
 }
 
 SceneObject& CardGrid::AddCard(std::string name)
@@ -24,18 +25,20 @@ SceneObject& CardGrid::AddCard(std::string name)
     return *card.At("Stage");
 }
 
-void CardGrid::OnUpdate()
+void CardGrid::Arrange()
 {
-    constexpr float Gap = 10;
     const Vector2 size = Rectangle::Of(Owner())->Size();
     const int columns = size.x > size.y ? Columns : UprightColumns;
     const Vector2 cells(columns, (Owner().ChildCount() + columns - 1) / columns);
     for (int index = 0; index < Owner().ChildCount(); ++index) {
         SceneObject& card = Owner().Child(index);
         const Vector2 cell(index % columns, int(cells.y) - 1 - index / columns);
-        Rectangle::Of(card)->SetAnchors(cell / cells, (cell + 1.0f) / cells);
-        Rectangle::Of(card)->SetSizeDelta(Vector2(-Gap));
-        card.At("Caption")->Find<Label>()->SetText(card.Name);
+        Rectangle& place = Rectangle::Require(card);
+        place.SetAnchors(cell / cells, (cell + 1.0f) / cells);
+        place.SetSizeDelta(Gap / cells - Gap);
+        place.SetAnchoredPosition(((cell + 0.5f) / cells - 0.5f) * Gap); // gaps lie between the cards, none around them
+        if (SceneObject* const caption = card.At("Caption"); caption && caption->Find<Label>()->Text().empty())
+            caption->Find<Label>()->SetText(card.Name);
     }
 }
 

@@ -3,7 +3,8 @@
 
 namespace Orbis {
 
-/// Shares its rectangle evenly among its cards, in as many columns as suit the screen, and writes their names on them.
+/// Shares its rectangle evenly among its cards, in as many columns as suit the screen, and writes their names on those
+/// with an empty caption.
 class CardGrid final : public Component {
 public:
     static void Describe(TypeBuilder<CardGrid>& type);
@@ -12,10 +13,13 @@ public:
     SceneObject& AddCard(std::string name);
 
 private:
-    void OnUpdate() override;
+    void OnStarted() override { Arrange(); }
+    void OnUpdate() override { Arrange(); }
+    void Arrange();
 
     int Columns = 3;
     int UprightColumns = 2;
+    float Gap = 16;
 };
 
 } // namespace Orbis

@@ -4,6 +4,7 @@
 #include "engine/canvas/Rectangle.h"
 #include "engine/host/Engine.h"
 #include "engine/sound/Audio.h"
+#include "engine/widgets/Button.h"
 #include "tests/scenes/Steps.h"
 #include "tests/scenes/gallery/CardGrid.h"
 
@@ -25,8 +26,13 @@ private:
             if (!key.ends_with(".ogg"))
                 continue;
             SceneObject& stage = At<CardGrid>("Page/Canvas/Cards").AddCard(std::filesystem::path(key).stem());
-            Tracks.push_back(Instantiate("templates/gallery/Track.json", &stage).Find<AudioSource>());
-            Tracks.back()->Clip = AssetRef<AudioClip>(key);
+            const ObjectRef<AudioSource> track = Instantiate("templates/gallery/Track.json", &stage).Find<AudioSource>();
+            track->Clip = AssetRef<AudioClip>(key);
+            track->Owner().Find<Button>()->Clicked.Subscribe(*this, [this, track] {
+                if (!track->IsPlaying() && (!Heard || Heard->Volume == 1)) // one cross-fade at a time
+                    CrossFadeTo(track).Forget();
+            });
+            Tracks.push_back(track);
         }
     }
 
@@ -35,7 +41,7 @@ private:
         Audio& audio = Engine::Get<Audio>();
         for (const auto& track : Tracks) {
             const float loudness = audio.Mute ? 0 : track->Volume * audio.Mixer().GainOf(track->Group);
-            track->Owner().At("Disc")->SetLocalScale(Vector3(std::lerp(0.25f, 1.0f, loudness)));
+            track->Owner().At("Loudness")->SetLocalScale(Vector3(std::lerp(0.6f, 1.0f, loudness)));
             Rectangle::Of(*track->Owner().At("Bar/Played"))->SetAnchorMax({track->Time() / track->Clip->Length(), 1});
         }
     }

@@ -26,12 +26,16 @@ private:
     SceneObject& Second(const std::string& path) const { return At("Page/Panels/Second/" + path); }
     Label& Told() const { return *Second("Told").Find<Label>(); }
 
+    static std::string Word(bool isOn) { return isOn ? " on" : " off"; }
+    static std::string Word(float number) { return fmt::format(" {:.2g}", number); }
+    static std::string Word(const std::string& text) { return " " + text; }
+
     template <class Widget, class... Args>
     void Report(Event<Args...> Widget::* event, std::string_view what)
     {
         for (const ObjectRef<Widget>& widget : At("Page").FindAllBelow<Widget>())
             ((*widget).*event).Subscribe(*this, [this, what, name = widget->OwnerName()](Args... values) {
-                Told().SetText(fmt::format("{} {}", name, what) + (std::string() + ... + fmt::format(" {}", values)));
+                Told().SetText(fmt::format("{} {}", name, what) + (std::string() + ... + Word(values)));
             });
     }
 
@@ -77,7 +81,7 @@ private:
             co_await Hand::Push(button);
             co_await RealSeconds(0.3);
         }
-        ExpectTold("High is now true");
+        ExpectTold("High is now on");
     }
 };
 

@@ -1,10 +1,9 @@
-#include "engine/base/Records.h"
-
 #include "engine/base/DateTime.h"
 #include "engine/base/Guid.h"
 #include "engine/base/Json.h"
 #include "engine/base/JsonText.h"
 #include "engine/base/Maths.h"
+#include "engine/base/Records.h"
 #include "engine/base/TypeRegistry.h"
 
 #include <gmock/gmock.h>

@@ -1,4 +1,4 @@
-#include "engine/text/TextMesh.h"
+#include "engine/text/LabelMesh.h"
 
 #include "engine/canvas/MeshWriter.h"
 #include "engine/text/GlyphAtlas.h"
@@ -67,7 +67,7 @@ void WritePass(const TextBlock& block, const Pass& pass, float opacity, GlyphAtl
 
 } // namespace
 
-void WriteTextMesh(const TextBlock& block, Colour colour, GlyphAtlas& atlas, MeshWriter& mesh)
+void WriteLabelMesh(const TextBlock& block, Colour colour, GlyphAtlas& atlas, MeshWriter& mesh)
 {
     // Whole passes, or a letter's outline would cover the letter before it.
     const TextStyle& style = block.Style();

@@ -1,6 +1,7 @@
 #include "engine/assets/Scenes.h"
 #include "engine/objects/Clone.h"
 #include "engine/tasks/Clock.h"
+#include "engine/text/Label.h"
 #include "tests/scenes/Steps.h"
 
 #include <fmt/format.h>
@@ -30,6 +31,7 @@ private:
             plant.SetActive(true);
             plant.DestroyAfter(7 * Day);
             Planted++;
+            plant.At("Caption")->Find<Label>()->SetText(fmt::format("Day {}", Planted));
         });
     }
 

@@ -8,6 +8,6 @@ class MeshWriter;
 class TextBlock;
 
 /// Adds the quads of an arranged text. The colour's opacity holds for outline, shadow and tinted words too.
-void WriteTextMesh(const TextBlock& block, Colour colour, GlyphAtlas& atlas, MeshWriter& mesh);
+void WriteLabelMesh(const TextBlock& block, Colour colour, GlyphAtlas& atlas, MeshWriter& mesh);
 
 } // namespace Orbis
