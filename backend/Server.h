@@ -29,6 +29,7 @@ public:
     Backend::Hub Hub;
     Backend::Parties Parties;
     Backend::Social Social;
+    PlayerPushes Pushes;
     Backend::Faults Faults;
     Backend::Traffic Traffic;
     PushOrder Order = PushOrder::Mixed;
@@ -40,7 +41,6 @@ private:
 
     Backend::Api Api;
     Backend::Site Site;
-    PlayerPushes Pushes;
     ResponseEncoder Encoder;
     bool PushedFirst = false;
 };

@@ -81,10 +81,10 @@ void Hub::Push(const Guid& player, const std::string& name, const json::value& m
         Push(*connection, name, message);
 }
 
-void Hub::Push(const HubConnection& connection, const std::string& name, const json::value& message)
+bool Hub::Push(const HubConnection& connection, const std::string& name, const json::value& message)
 {
     if (Switched.Mute || Switched.Frozen)
-        return;
+        return false;
     const std::string frame = HubFrame::Invocation(name, json::serialize(message)).ToText();
     auto send = [weak = connection.Socket, text = Switched.Double ? frame + frame : frame] {
         if (const auto socket = weak.lock())
@@ -94,6 +94,7 @@ void Hub::Push(const HubConnection& connection, const std::string& name, const j
         Loop.After(Switched.Delay, std::move(send));
     else
         send();
+    return true;
 }
 
 void Hub::Send(const HubConnection& connection, const std::string& text) const

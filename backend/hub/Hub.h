@@ -13,6 +13,7 @@ struct HubConnection {
     std::string Language;
     std::string AppVersion;
     bool AskedForParty = false;
+    bool GotStatistics = false;
     json::object KnownInfo; ///< The parts of the player as this connection last heard of them.
 
     bool Greeted = false;
@@ -47,7 +48,8 @@ public:
     bool IsConnected(const Guid& player) const { return !ConnectionsOf(player).empty(); }
 
     void Push(const Guid& player, const std::string& name, const json::value& message);
-    void Push(const HubConnection& connection, const std::string& name, const json::value& message);
+    /// False where a switch has swallowed it.
+    bool Push(const HubConnection& connection, const std::string& name, const json::value& message);
     void Send(const HubConnection& connection, const std::string& text) const;
     void Close(const HubConnection& connection, const Realtime::HubFrame& lastFrame) const;
 

@@ -89,7 +89,7 @@ void PlayerPushes::Welcome(const Hub::Connection& connection)
     if (!player)
         return;
     connection->KnownInfo = AllParts(World, *player);
-    Hub.Push(*connection, PlayerInfo, WithSource(connection->KnownInfo, nullptr));
+    Introduce(*connection);
     RepeatUntilHeard(connection);
 }
 
@@ -107,17 +107,24 @@ void PlayerPushes::PushChanges(const Player& player, const std::string& source)
     }
 }
 
+// The statistics only once: seeing the same records twice makes the game take them for seen.
+void PlayerPushes::Introduce(HubConnection& connection)
+{
+    json::object parts = connection.KnownInfo;
+    if (connection.GotStatistics)
+        parts.erase("stats");
+    connection.GotStatistics |= Hub.Push(connection, PlayerInfo, WithSource(parts, nullptr));
+}
+
 // The booting game only counts a push that comes while it waits for one, and its first party request shows that it has got
-// past that. Without the statistics: seeing the same records twice makes the game take them for seen.
+// past that.
 void PlayerPushes::RepeatUntilHeard(const std::weak_ptr<HubConnection>& weak)
 {
     Loop.After(RepeatInterval, [this, weak] {
         const Hub::Connection connection = weak.lock();
         if (!connection || connection->AskedForParty)
             return;
-        json::object parts = connection->KnownInfo;
-        parts.erase("stats");
-        Hub.Push(*connection, PlayerInfo, WithSource(parts, nullptr));
+        Introduce(*connection);
         RepeatUntilHeard(weak);
     });
 }

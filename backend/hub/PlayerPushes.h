@@ -16,6 +16,7 @@ public:
     void PushChanges(const Player& player, const std::string& source);
 
 private:
+    void Introduce(HubConnection& connection);
     void RepeatUntilHeard(const std::weak_ptr<HubConnection>& weak);
 
     EventLoop& Loop;

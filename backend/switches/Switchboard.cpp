@@ -111,6 +111,8 @@ void PlayMatch(Turn& turn)
     const Mode& mode = party ? *FindBy(server.Content.Playlist.Modes, &Mode::Name, party->Mode) : server.Content.DefaultMode();
     const SettledMatch match = SettleMatch(server.World, player, mode, place);
     server.Hub.Push(player.Id, "RoundResult", match.LastRound);
+    // The player first: the game stores the result's records, and takes for seen what a later push repeats.
+    server.Pushes.PushChanges(player, "match");
     server.Hub.Push(player.Id, "PlayerMatchResult", match.Result);
     server.Parties.Regroup(player.Id);
     turn.Answer = json::serialize(match.Result);

@@ -42,14 +42,14 @@ Task<> AddressablesManager::Initialize()
 {
     InitializePad();
     if (Remote)
-        co_await Remote->ReadCatalogue();
+        co_await Scope->Follow(Remote->ReadCatalogue());
 }
 
 /// What is here already loads without the network.
 Task<> AddressablesManager::ReadCatalogueFor(std::string key)
 {
     if (Remote && !Assets::Current().Has(key))
-        co_await Remote->ReadCatalogue();
+        co_await Scope->Follow(Remote->ReadCatalogue());
 }
 
 Task<IAddressablesManager::Loaded> AddressablesManager::Load(AssetKey asset, const Type* type, ProgressReceiver progress)
@@ -64,7 +64,7 @@ Task<IAddressablesManager::Loaded> AddressablesManager::Load(AssetKey asset, con
         const Task<Ref<Shared>> load = asset.Loaded ? CompletedTask(asset.Loaded) : Assets::Current().LoadLater(asset.Key, *type);
         handle = AddressableHandle(load);
         WatchLoadProgress(asset.Key, [load] { return load.IsDone(); }, progress).Forget();
-        co_await load;
+        co_await Scope->Follow(load);
     } catch (...) {
         failure = std::current_exception();
     }
@@ -92,7 +92,7 @@ Task<AddressablesResponse> AddressablesManager::DownloadDependencies(std::string
         co_await ReadCatalogueFor(key);
         const Task<> download = Assets::Current().Download(key);
         WatchLoadProgress(key, [download] { return download.IsDone(); }, progress).Forget();
-        co_await download;
+        co_await Scope->Follow(download);
         co_return AddressablesResponse();
     } catch (...) {
         co_return AddressablesResponse(std::current_exception());
@@ -107,7 +107,7 @@ void AddressablesManager::ClearDependencyCacheAsync(const std::vector<std::strin
 
 Task<> AddressablesManager::WatchLoadProgress(std::string key, std::function<bool()> isDone, ProgressReceiver progress)
 {
-    while (progress && !isDone()) {
+    while (progress && !isDone() && !Scope->HasEnded()) {
         progress(Remote ? Remote->FractionOf(std::string(AssetFile::FileKeyOf(key))) : 0);
         co_await NextFrame();
     }

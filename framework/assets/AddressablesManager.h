@@ -3,6 +3,7 @@
 #include "framework/assets/AddressablesResponse.h"
 #include "framework/http/HttpResponse.h"
 #include "framework/services/IService.h"
+#include "framework/threads/WorkScope.h"
 
 namespace Kwex::Tamber {
 
@@ -62,7 +63,7 @@ private:
     }
 };
 
-class AddressablesManager final : public Shared, public IAddressablesManager {
+class AddressablesManager final : public Shared, public IAddressablesManager, public IShutdownListener {
 public:
     /// The authority is trusted for the content location besides the system's.
     explicit AddressablesManager(Ref<IAddressablesSettings> settings, std::string trustedAuthority = {});
@@ -77,6 +78,9 @@ public:
     Task<AddressablesResponse> DownloadDependencies(std::string key, ProgressReceiver progress = {}) override;
     void ClearDependencyCacheAsync(const std::vector<std::string>& keys) override;
 
+    /// What is under way never answers, and reports no further progress.
+    void Shutdown() override { Scope->End(); }
+
 private:
     Task<Loaded> Load(AssetKey asset, const Type* type, ProgressReceiver progress) override;
     Task<> ReadCatalogueFor(std::string key);
@@ -86,6 +90,7 @@ private:
     std::string TrustedAuthority;
     std::string Location;
     Ref<RemoteContent> Remote;
+    Ref<WorkScope> Scope = MakeRef<WorkScope>();
 };
 
 } // namespace Kwex::Tamber

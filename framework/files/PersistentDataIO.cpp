@@ -21,12 +21,6 @@ static std::optional<std::string> TryRead(const fs::path& file, const Log::Place
     }
 }
 
-static void Write(const fs::path& file, std::string_view bytes)
-{
-    MakePrivateFolder(file.parent_path());
-    WriteFileWhole(file, bytes);
-}
-
 PersistentDataIO::PersistentDataIO(const fs::path& persistentDataPath, Ref<StorageLock> lock, Ref<WorkScope> scope)
     : Root(persistentDataPath), Lock(std::move(lock)), Scope(std::move(scope))
 {
@@ -57,16 +51,19 @@ Task<std::optional<std::string>> PersistentDataIO::LoadBytes(std::string path)
 
 Task<> PersistentDataIO::WriteText(std::string path, std::string data)
 {
-    return WorkOn(std::move(path), [data = std::move(data)](const fs::path& file) {
-        if (!IsValidUtf8(data))
-            throw ArgumentError("The text is not valid UTF-8: write it as bytes.");
-        Write(file, data);
-    });
+    if (!IsValidUtf8(data))
+        throw ArgumentError("The text is not valid UTF-8: write it as bytes.");
+    co_await WriteBytes(std::move(path), std::move(data));
 }
 
 Task<> PersistentDataIO::WriteBytes(std::string path, std::string data)
 {
-    return WorkOn(std::move(path), [data = std::move(data)](const fs::path& file) { Write(file, data); });
+    return WorkOn(std::move(path), [data = std::move(data), lock = Lock, erasures = Lock->Erasures.load()](const fs::path& file) {
+        if (lock->Erasures != erasures)
+            return;
+        MakePrivateFolder(file.parent_path());
+        WriteFileWhole(file, data);
+    });
 }
 
 Task<IPersistentDataIO::FileList> PersistentDataIO::EnumerateFiles(
@@ -99,6 +96,7 @@ Task<> PersistentDataIO::DeleteAll()
 {
     return Scope->Run([self = Ref(this)] {
         const std::unique_lock lock(self->Lock->Mutex);
+        self->Lock->Erasures++;
         fs::remove_all(self->Root.Path());
         for (const fs::path& folder : self->Lock->KeptFolders)
             MakePrivateFolder(folder);

@@ -2,8 +2,8 @@
 
 #include "engine/base/Checked.h"
 #include "engine/base/Console.h"
+#include "engine/base/Rounding.h"
 #include "engine/tasks/Tasks.h"
-#include "framework/motion/core/Rounding.h"
 #include "framework/motion/data/AnimationExtraAttr.h"
 
 #include <fmt/format.h>

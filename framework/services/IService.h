@@ -18,7 +18,7 @@ public:
     virtual ~IBootable() = default;
 };
 
-/// A registered service that wants to hear when the application goes.
+/// A registered service or plug-in manager that wants to hear when the application goes.
 class IShutdownListener {
 public:
     virtual ~IShutdownListener() = default;

@@ -1,7 +1,5 @@
 #pragma once
-#include "engine/base/Ref.h"
-#include "engine/objects/Object.h"
-#include "framework/Tamber.h"
+#include "framework/utilities/IsDestroyed.h"
 
 #include <algorithm>
 #include <vector>
@@ -14,7 +12,7 @@ class ListenerSet {
 public:
     void Add(const Ref<Listener>& listener)
     {
-        std::erase_if(Listeners, IsDestroyed);
+        std::erase_if(Listeners, IsDestroyed<Listener>);
         if (!Contains(listener))
             Listeners.push_back(listener);
     }
@@ -34,12 +32,6 @@ public:
     }
 
 private:
-    static bool IsDestroyed(const Ref<Listener>& listener)
-    {
-        const auto* const object = dynamic_cast<const Object*>(listener.Whole());
-        return object && !object->IsAlive();
-    }
-
     std::vector<Ref<Listener>> Listeners;
 };
 

@@ -1,5 +1,6 @@
 #include "framework/services/ServiceUtils.h"
 
+#include "engine/base/Console.h"
 #include "engine/host/Engine.h"
 #include "framework/api/ApiCaller.h"
 #include "framework/assets/ImageFetcher.h"
@@ -53,6 +54,9 @@ Task<ServiceUtils> ServiceUtils::Create(Setup setup)
 
 void ServiceUtils::Shutdown() const
 {
+    for (const auto& [type, manager] : PluginManagers)
+        if (const auto listener = manager.As<IShutdownListener>())
+            Guard([&] { listener->Shutdown(); });
     if (Scope)
         Scope->End();
     if (DatabaseManager)

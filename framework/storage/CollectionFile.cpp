@@ -1,7 +1,7 @@
 #include "framework/storage/CollectionFile.h"
 
-#include "engine/base/Checked.h"
 #include "engine/base/Files.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Records.h"
 #include "engine/base/Text.h"
 #include "framework/logging/Log.h"
@@ -83,6 +83,22 @@ void RefuseTwins(std::vector<Guid> ids)
 
 } // namespace
 
+void CollectionChange::Append(const CollectionChange& later)
+{
+    for (const Document& document : later.Written) {
+        std::erase(Removed, document.Id);
+        if (Document* const former = FindBy(Written, &Document::Id, document.Id))
+            *former = document;
+        else
+            Written.push_back(document);
+    }
+    for (const Guid& id : later.Removed) {
+        std::erase_if(Written, [&](const Document& document) { return document.Id == id; });
+        if (!Contains(Removed, id))
+            Removed.push_back(id);
+    }
+}
+
 CollectionFile::CollectionFile(fs::path file, Obfuscation obfuscation)
     : FileName(std::move(file)), TempFileName(FileName.string() + "_tmp"), TempBkpFileName(FileName.string() + "_tmpbkp"),
       Ofuscar(obfuscation)
@@ -112,12 +128,27 @@ bool CollectionFile::TryVisit(std::string_view line, const std::function<void(st
     return true;
 }
 
-void CollectionFile::Scan(const std::function<bool(std::string_view json)>& visit)
+void CollectionFile::Scan(const CollectionChange& unwritten, const std::function<bool(std::string_view json)>& visit)
 {
-    std::unique_lock lock(Mutex);
-    const std::string content = ReadCurrent();
-    lock.unlock();
+    if (unwritten.Written.empty() && unwritten.Removed.empty())
+        return ScanFile(visit);
 
+    CollectionChange outcome;
+    ScanFile([&](std::string_view json) {
+        outcome.Written.push_back({IdOf(json), std::string(json)});
+        return true;
+    });
+    outcome.Append(unwritten);
+    for (const Document& document : outcome.Written)
+        if (!visit(document.Json))
+            return;
+}
+
+/// Reads without the mutex, which a writer holds while it syncs. A file is replaced in one step, and a line that is caught
+/// half appended doesn't decode: SetAside, which waits for the writer, no longer finds it.
+void CollectionFile::ScanFile(const std::function<bool(std::string_view json)>& visit)
+{
+    const std::string content = ReadCurrent();
     std::vector<std::string_view> unreadable;
     bool goesOn = true;
     for (const std::string_view line : LinesOf(content))
@@ -125,7 +156,7 @@ void CollectionFile::Scan(const std::function<bool(std::string_view json)>& visi
             unreadable.push_back(line);
     if (unreadable.empty())
         return;
-    lock.lock();
+    const std::lock_guard lock(Mutex);
     try {
         SetAside(unreadable);
     } catch (const FileError&) { // the sound documents have been read all the same

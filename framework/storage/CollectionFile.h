@@ -18,6 +18,15 @@ struct Document {
     std::string Json;
 };
 
+/// What one write does to one collection. Removing wins over writing.
+struct CollectionChange {
+    /// Becomes the change that has the effect of this one and then the later one.
+    void Append(const CollectionChange& later);
+
+    std::vector<Document> Written;
+    std::vector<Guid> Removed;
+};
+
 /// The file of one collection: a line for each document. Any thread may use it, with the store's lock shared.
 ///
 /// Whenever the process ends, the next start reads the state before a write or the one after it. A line that doesn't decode
@@ -27,10 +36,11 @@ class CollectionFile {
 public:
     CollectionFile(std::filesystem::path file, Obfuscation obfuscation);
 
-    /// Gives each document's JSON to `visit` until that answers false. It reads the file anew, and holds no lock meanwhile.
-    void Scan(const std::function<bool(std::string_view json)>& visit);
+    /// Gives each document's JSON to `visit` until that answers false, as they will be after `unwritten`. It reads the file
+    /// anew, and doesn't wait for a write that is under way.
+    void Scan(const CollectionChange& unwritten, const std::function<bool(std::string_view json)>& visit);
 
-    /// A document replaces the line with its Id, or else is appended. Removing wins over writing.
+    /// A document replaces the line with its Id, or else is appended.
     void Write(const std::vector<Document>& written, const std::vector<Guid>& removed);
 
 private:
@@ -49,10 +59,11 @@ private:
 
     std::string Serialize(std::string_view json) const;
     bool TryVisit(std::string_view line, const std::function<void(std::string_view json)>& visit) const;
-
-    // Under the mutex.
+    void ScanFile(const std::function<bool(std::string_view json)>& visit);
     std::string ReadCurrent() const;
     std::optional<Stamp> ReadStamp() const;
+
+    // Under the mutex.
     void Index();
     void SetAside(const std::vector<std::string_view>& lines) const;
     void Append(const std::string& line) const;

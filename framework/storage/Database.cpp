@@ -3,7 +3,6 @@
 #include "engine/base/Checked.h"
 #include "engine/base/Console.h"
 #include "engine/base/Files.h"
-#include "engine/base/Lists.h"
 #include "engine/base/Text.h"
 #include "engine/tasks/Scheduler.h"
 #include "framework/storage/Cursor.h"
@@ -99,51 +98,59 @@ CollectionFile& Database::FileOf(const std::string& collection)
 
 void Database::Scan(const std::string& collection, const std::function<bool(std::string_view json)>& visit)
 {
-    Flush();
+    // Before the file is read: what a worker writes in between is then in both, rather than in neither.
+    const CollectionChange unwritten = UnwrittenIn(collection);
     const std::shared_lock lock(Lock->Mutex);
-    FileOf(collection).Scan(visit);
+    FileOf(collection).Scan(unwritten, visit);
+}
+
+CollectionChange Database::UnwrittenIn(const std::string& collection)
+{
+    const std::lock_guard lock(WaitingMutex);
+    CollectionChange unwritten;
+    for (const Backlog* const backlog : {&BeingWritten, &Waiting})
+        if (const CollectionChange* const change = FindValue(backlog->Changes, collection);
+            change && backlog->Erasures == Lock->Erasures)
+            unwritten.Append(*change);
+    return unwritten;
 }
 
 void Database::UpdateInsertAndRemoveDocuments(const DatabaseChanges& changes)
 {
+    const unsigned erasures = Lock->Erasures;
     Flush();
-    Write(changes);
+    Write(changes, erasures);
 }
 
 void Database::WriteLater(const DatabaseChanges& changes)
 {
+    if (DropsWrites)
+        return;
     const std::lock_guard lock(WaitingMutex);
-    if (Waiting.empty())
+    if (const unsigned erasures = Lock->Erasures; Waiting.Erasures != erasures)
+        Waiting = {.Erasures = erasures};
+    if (Waiting.Changes.empty())
         Scheduler::Current().Workers.Run([self = Ref(this)] { self->Flush(); });
-    for (const auto& [collection, change] : changes) {
-        CollectionChange& waiting = Waiting[collection];
-        for (const Document& document : change.Written) {
-            std::erase(waiting.Removed, document.Id);
-            if (Document* const former = FindBy(waiting.Written, &Document::Id, document.Id))
-                *former = document;
-            else
-                waiting.Written.push_back(document);
-        }
-        waiting.Removed.insert(waiting.Removed.end(), change.Removed.begin(), change.Removed.end());
-    }
+    for (const auto& [collection, change] : changes)
+        Waiting.Changes[collection].Append(change);
 }
 
 void Database::Flush()
 {
     const std::lock_guard turn(FlushMutex);
-    DatabaseChanges changes;
-    {
-        const std::lock_guard lock(WaitingMutex);
-        changes.swap(Waiting);
-    }
-    for (const auto& change : changes) // they come from different callers: one's failure is not the others'
-        Guard([&] { Write({change}); });
+    std::unique_lock lock(WaitingMutex);
+    std::swap(BeingWritten, Waiting);
+    lock.unlock();
+    for (const auto& change : BeingWritten.Changes) // they come from different callers: one's failure is not the others'
+        Guard([&] { Write({change}, BeingWritten.Erasures); });
+    lock.lock();
+    BeingWritten.Changes.clear();
 }
 
-void Database::Write(const DatabaseChanges& changes)
+void Database::Write(const DatabaseChanges& changes, unsigned erasures)
 {
     const std::shared_lock lock(Lock->Mutex);
-    if (DropsWrites)
+    if (DropsWrites || Lock->Erasures != erasures)
         return;
     for (const auto& [collection, change] : changes)
         FileOf(collection).Write(change.Written, change.Removed);

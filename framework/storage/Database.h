@@ -33,12 +33,6 @@ private:
     int Number = 1;
 };
 
-/// What one write does to one collection.
-struct CollectionChange {
-    std::vector<Document> Written;
-    std::vector<Guid> Removed;
-};
-
 /// By the collection's name.
 using DatabaseChanges = std::map<std::string, CollectionChange>;
 
@@ -60,14 +54,15 @@ public:
     /// The same for any full name, such as that of a class that no longer exists.
     std::string CollectionName(std::string_view name) const;
 
-    /// Gives each document's JSON to `visit`, in the file's order, until that answers false.
+    /// Gives each document's JSON to `visit`, in the file's order, until that answers false. What is still to be written later
+    /// is seen as if it had been, without waiting for the disk.
     void Scan(const std::string& collection, const std::function<bool(std::string_view json)>& visit);
 
     /// One collection after the other; where one fails, those before it stay written.
     void UpdateInsertAndRemoveDocuments(const DatabaseChanges& changes);
 
-    /// Returns at once, and a worker writes. All else waits for what came before it, so the order holds and a read sees the
-    /// change; of several states of one document that are waiting, only the last is written. A failure goes to the log.
+    /// Returns at once, and a worker writes. Reads see the change from now on, and other writes wait for it, so the order
+    /// holds. Of several states of one document that are waiting, only the last is written. A failure goes to the log.
     void WriteLater(const DatabaseChanges& changes);
 
     /// Returns when nothing is waiting any more.
@@ -80,8 +75,14 @@ public:
     void DropWrites() { DropsWrites = true; }
 
 private:
+    struct Backlog {
+        DatabaseChanges Changes;
+        unsigned Erasures = 0; // the lock's count when they were asked for: void once that has moved on
+    };
+
     CollectionFile& FileOf(const std::string& collection);
-    void Write(const DatabaseChanges& changes);
+    CollectionChange UnwrittenIn(const std::string& collection);
+    void Write(const DatabaseChanges& changes, unsigned erasures);
     void Migrate(std::vector<Ref<IDatabaseMigration>> migrations);
     void StoreVersion(int number);
 
@@ -94,7 +95,8 @@ private:
 
     std::mutex FlushMutex; // held while what was waiting is written
     std::mutex WaitingMutex;
-    DatabaseChanges Waiting;
+    Backlog Waiting;
+    Backlog BeingWritten; // changed under both mutexes
     std::atomic<bool> DropsWrites = false;
 };
 

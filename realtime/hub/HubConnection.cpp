@@ -100,14 +100,15 @@ Task<> HubConnection::Reconnect(std::exception_ptr error)
         if (Stopped.stop_requested())
             co_return;
         Logger.Information(fmt::format("Reconnect attempt {} starts in {} s.", attempts + 1, delay->TotalSeconds()));
-        co_await Delay(*delay, Stopped.get_token());
+        if (*delay > TimeSpan()) // even an empty wait would cost a frame
+            co_await Delay(*delay, Stopped.get_token());
         try {
             const std::string connectionId = co_await Connect();
             Current = Connected;
             Logger.Information("Reconnected.");
             Guard([&] { Listener->OnClientReconnected(connectionId); });
             co_return;
-        } catch (const HubError& failure) {
+        } catch (const std::exception& failure) { // also where the system has no thread or descriptor to spare
             Logger.Information(fmt::format("Reconnect attempt {} failed. {}", attempts + 1, failure.what()));
             error = std::current_exception();
         }

@@ -2,9 +2,8 @@
 
 #include "engine/base/Lists.h"
 #include "engine/base/Records.h"
+#include "framework/utilities/TextForms.h"
 #include "realtime/hub/HubError.h"
-
-#include <fmt/format.h>
 
 namespace Kwex::Realtime {
 
@@ -38,16 +37,6 @@ struct NegotiationAnswer {
     std::string Error;
 };
 
-std::string EscapedForQuery(std::string_view text)
-{
-    std::string escaped;
-    for (const unsigned char byte : text) {
-        const bool isPlain = byte < 0x80 && (std::isalnum(byte) || byte == '-' || byte == '_');
-        escaped += isPlain ? std::string(1, static_cast<char>(byte)) : fmt::format("%{:02X}", byte);
-    }
-    return escaped;
-}
-
 } // namespace
 
 HubNegotiation HubNegotiation::Read(std::string_view json)
@@ -58,7 +47,7 @@ HubNegotiation HubNegotiation::Read(std::string_view json)
     if (answer.ConnectionId.empty() || !FindBy(answer.Transports, &OfferedTransport::Name, "WebSockets"))
         throw HubError("The server offers no WebSocket.");
     return {answer.ConnectionId,
-        "?id=" + EscapedForQuery(answer.ConnectionToken.empty() ? answer.ConnectionId : answer.ConnectionToken)};
+        "?id=" + Tamber::EscapeUriData(answer.ConnectionToken.empty() ? answer.ConnectionId : answer.ConnectionToken)};
 }
 
 } // namespace Kwex::Realtime

@@ -2,6 +2,7 @@
 
 #include "engine/base/Console.h"
 #include "engine/tasks/Scheduler.h"
+#include "realtime/hub/BurstSocket.h"
 #include "realtime/hub/HubAddress.h"
 #include "realtime/hub/HubError.h"
 #include "realtime/hub/HubNegotiation.h"
@@ -118,21 +119,29 @@ private:
     void Loop()
     {
         const auto untilLeft = asio::make_work_guard(Io);
-        while (Io.run_one()) {
+        do {
             const auto heardBefore = LastHeard;
-            Io.poll();
+            Poll();
             // No frame is handled before the engine's next one, so the rest of a burst may gather: waking costs more than reading.
             if (LastHeard != heardBefore && !IsLeaving)
                 std::this_thread::sleep_for(std::chrono::milliseconds(2));
-        }
+        } while (Io.run_one());
         Io.restart();
-        Io.poll(); // the last writes and the goodbye
+        Poll(); // the last writes and the goodbye
 
         // An operation that waits inside the WebSocket owns it in turn, so that neither would ever be freed: make them fail.
         beast::error_code ignored;
         if (Socket)
             beast::get_lowest_layer(*Socket).close(ignored);
-        Io.poll();
+        Poll();
+    }
+
+    /// Does all that can be done without waiting.
+    void Poll()
+    {
+        do
+            Ready.RunAll();
+        while (Io.poll() > 0);
     }
 
     void Leave()
@@ -151,7 +160,7 @@ private:
     /// The first error of any of the session's coroutines ends it.
     void Spawn(awaitable<void> work)
     {
-        asio::co_spawn(Io, std::move(work), [this](const std::exception_ptr& error) {
+        asio::co_spawn(Executor, std::move(work), [this](const std::exception_ptr& error) {
             if (!error || std::exchange(HasEnded, true))
                 return;
             IsOpen = false;
@@ -194,7 +203,7 @@ private:
 
     awaitable<void> Connect()
     {
-        auto& secure = Socket.emplace(Io, Tls).next_layer();
+        auto& secure = Socket.emplace(Executor, Tls).next_layer();
         if (SSL_set1_host(secure.native_handle(), Address.Host.c_str()) != 1)
             throw HubError("The hub's host cannot be verified.");
         if (!IsNumeric(Address.Host))
@@ -316,8 +325,10 @@ private:
     Orbis::MainQueue& Main = Orbis::Scheduler::Current().Queue;
 
     asio::io_context Io{1};
+    ReadySteps& Ready = asio::use_service<ReadySteps>(static_cast<asio::execution_context&>(Io));
+    const asio::any_io_executor Executor = ReadySteps::Executor{&Ready};
     asio::ssl::context Tls{asio::ssl::context::tls_client};
-    std::optional<beast::websocket::stream<asio::ssl::stream<tcp::socket>, /*deflate*/ false>> Socket;
+    std::optional<beast::websocket::stream<asio::ssl::stream<BurstSocket>, /*deflate*/ false>> Socket;
     HubAddress Address;
     std::string ConnectionId;
     std::deque<Outgoing> Outbox; // the first is being written

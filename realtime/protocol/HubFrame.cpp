@@ -1,5 +1,6 @@
 #include "realtime/protocol/HubFrame.h"
 
+#include "engine/base/JsonText.h"
 #include "realtime/protocol/JsonSkimmer.h"
 
 #include <fmt/format.h>
@@ -11,16 +12,9 @@ namespace {
 
 std::string Quoted(std::string_view text)
 {
-    std::string quoted = "\"";
-    for (const char character : text) {
-        if (character == '"' || character == '\\')
-            quoted += {'\\', character};
-        else if (static_cast<unsigned char>(character) < 0x20)
-            quoted += fmt::format("\\u{:04x}", static_cast<int>(character));
-        else
-            quoted += character;
-    }
-    return quoted + '"';
+    std::string quoted;
+    Orbis::AppendJsonText(quoted, text);
+    return quoted;
 }
 
 std::optional<std::string> TextOrNull(JsonSkimmer& json)

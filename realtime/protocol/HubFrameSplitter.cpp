@@ -2,20 +2,18 @@
 
 #include "realtime/protocol/HubFrame.h"
 
+#include <utility>
+
 namespace Kwex::Realtime {
 
 HubFrameSplitter::HubFrameSplitter(std::size_t longestFrame) : LongestFrame(longestFrame) {}
 
 bool HubFrameSplitter::Append(std::string_view received)
 {
-    const std::size_t lastEnd = received.rfind(HubFrameEnd);
-    Unfinished = lastEnd == std::string_view::npos ? Unfinished + received.size() : received.size() - lastEnd - 1;
-    if (Unfinished > LongestFrame)
-        return false;
-    Buffer.erase(0, Taken);
-    Taken = 0;
+    Buffer.erase(0, std::exchange(Taken, 0));
     Buffer += received;
-    return true;
+    // Searching backwards is slow, and a short buffer needs none.
+    return Buffer.size() <= LongestFrame || Buffer.size() - (Buffer.rfind(HubFrameEnd) + 1) <= LongestFrame;
 }
 
 std::optional<std::string_view> HubFrameSplitter::Next()

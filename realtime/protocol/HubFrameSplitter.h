@@ -21,7 +21,6 @@ public:
 private:
     std::string Buffer;
     std::size_t Taken = 0;
-    std::size_t Unfinished = 0;
     std::size_t LongestFrame;
 };
 

@@ -7,6 +7,17 @@
 
 namespace Kwex::Realtime {
 
+/// At or beyond the end where the text isn't closed.
+static std::size_t ClosingQuote(std::string_view json, std::size_t opening)
+{
+    std::size_t index = opening + 1;
+    for (; index < json.size() && json[index] != '"'; ++index) {
+        if (json[index] == '\\') [[unlikely]]
+            ++index;
+    }
+    return index;
+}
+
 JsonSkimmer::JsonSkimmer(std::string_view text) : Rest(text) {}
 
 bool JsonSkimmer::Take(std::string_view token)
@@ -80,27 +91,24 @@ void JsonSkimmer::SkipSpace()
 
 void JsonSkimmer::SkipText()
 {
-    for (std::size_t index = 1; index < Rest.size(); index += Rest[index] == '\\' ? 2 : 1) {
-        if (Rest[index] == '"')
-            return Rest.remove_prefix(index + 1);
-    }
-    Fail();
+    const std::size_t closing = ClosingQuote(Rest, 0);
+    if (closing >= Rest.size())
+        return Fail();
+    Rest.remove_prefix(closing + 1);
 }
 
 void JsonSkimmer::SkipNested()
 {
+    const std::string_view text = Rest; // a copy can stay in registers
     int depth = 0;
-    while (!Rest.empty()) {
-        const char character = Rest.front();
-        if (character == '"') {
-            SkipText();
-            continue;
-        }
-        Rest.remove_prefix(1);
-        if (character == '{' || character == '[')
+    for (std::size_t index = 0; index < text.size(); ++index) {
+        const char character = text[index];
+        if (character == '"')
+            index = ClosingQuote(text, index);
+        else if (character == '{' || character == '[')
             ++depth;
         else if ((character == '}' || character == ']') && --depth == 0)
-            return;
+            return Rest.remove_prefix(index + 1);
     }
     Fail();
 }

@@ -9,7 +9,9 @@ struct Guest final : WebSocket {
     void Send(std::string text) override
     {
         text.pop_back();
-        if (const Realtime::HubFrame frame = Realtime::HubFrame::Parse(text).value(); !frame.Target.empty())
+        const Realtime::HubFrame frame = Realtime::HubFrame::Parse(text).value();
+        WasPinged |= frame.Type == Realtime::HubFrameType::Ping;
+        if (!frame.Target.empty())
             Heard[frame.Target].push_back(json::parse(frame.Arguments.at(0)));
     }
     void Close() override { Closed = true; }
@@ -31,6 +33,7 @@ struct Guest final : WebSocket {
 
     Player* Who = nullptr;
     std::map<std::string, std::vector<json::value>> Heard;
+    bool WasPinged = false;
     bool Closed = false;
 };
 

@@ -36,6 +36,23 @@ TEST_F(HubTest, PushesComeBeforeAndAfterAnswersAndNeverBringAnOlderState)
     EXPECT_FALSE(pushes[3].as_object().contains("abilities"));
 }
 
+TEST_F(HubTest, APrizeGivenByHandIsPushedUnlessTheEconomyLacksIt)
+{
+    const auto guest = Arrive();
+    const int gems = guest->Who->Gems;
+    EXPECT_ANY_THROW(Control(R"(give last {"Gems":7,"Card":"Nonsense","Cards":1})"));
+    Control(R"(give last {"Gems":7})");
+    EXPECT_EQ(guest->Last("PlayerInfoNotification").at_pointer("/bank/gems"), gems + 7);
+}
+
+// Clients give up on a hub that is silent for half a minute.
+TEST_F(HubTest, AnIdleConnectionIsPinged)
+{
+    const auto guest = Arrive();
+    RunUntil([&] { return guest->WasPinged; });
+    EXPECT_FALSE(guest->Closed);
+}
+
 TEST_F(HubTest, EveryReasonNotToJoinIsTold)
 {
     const auto leader = Arrive();

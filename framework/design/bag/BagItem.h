@@ -30,7 +30,7 @@ public:
     bool ManualStatusChange = false;
     /// For what is created before the Bag: tries again each frame.
     bool ForceAddAfterBootstrapper = false;
-    /// What effects may aim at.
+    /// What effects aim at; without it, its own object.
     ObjectRef<SceneObject> TargetTransform;
 
     /// Files may list listeners under the same names; they are called first.

@@ -14,9 +14,6 @@ namespace Kwex::Tamber {
 
 namespace {
 
-const std::string OffFill = "well";
-const std::string OffText = "ink.light";
-
 /// Not what stands on a box of its own, such as a badge.
 void CollectTexts(SceneObject& object, std::vector<ObjectRef<DsText>>& texts)
 {
@@ -28,6 +25,13 @@ void CollectTexts(SceneObject& object, std::vector<ObjectRef<DsText>>& texts)
     for (const Ref<SceneObject>& child : object.ChildrenInPlace())
         if (!child->Find<Box>())
             CollectTexts(*child, texts);
+}
+
+std::vector<ObjectRef<DsText>> TextsOn(const DsImageSolid& solid)
+{
+    std::vector<ObjectRef<DsText>> texts;
+    CollectTexts(solid.Owner(), texts);
+    return texts;
 }
 
 std::optional<DsColorComponent> WrittenOn(const DsColorComponent& fill)
@@ -85,18 +89,14 @@ std::optional<TransitionDsComponent> ControlFace::SolidPart(const std::string& w
     return part;
 }
 
-/// Texts in the colour that is written on the face follow it; those in another keep theirs, unless the control is off.
-void ControlFace::AddFace(TransitionStateConfig& state, const TransitionDsComponent& solid, bool isOff) const
+/// Texts in the colour that is written on the face follow it; those in another keep theirs.
+void ControlFace::AddFace(TransitionStateConfig& state, const TransitionDsComponent& solid) const
 {
     state.TransitionDsComponentList.push_back(solid);
     const std::optional<DsColorComponent> usual = WrittenOn(Solid->GetFillColorComponent());
-    std::vector<ObjectRef<DsText>> texts;
-    CollectTexts(Solid->Owner(), texts);
-    for (const ObjectRef<DsText>& text : texts) {
+    for (const ObjectRef<DsText>& text : TextsOn(*Solid)) {
         DsColorComponent colour = text->GetDsColorComponent();
-        if (isOff)
-            colour = DsColorComponent::OfPreset(OffText);
-        else if (usual && usual->GetColor() == colour.GetColor())
+        if (usual && usual->GetColor() == colour.GetColor())
             colour = WrittenOn(solid.Color).value_or(colour);
         state.TransitionDsComponentList.push_back(
             {.DsComponentType = DsComponentType::Text, .DsText = text, .ChangeComponentColor = true, .Color = colour});
@@ -115,22 +115,23 @@ DsTransitionConfig ControlFace::ConfigOf(const ControlPreset& preset) const
         if (const std::optional<TransitionDsComponent> layout = LayoutPart(word))
             entry.TransitionDsComponentList.push_back(*layout);
         else if (const std::optional<TransitionDsComponent> solid = SolidPart(word))
-            AddFace(entry, *solid, false);
+            AddFace(entry, *solid);
         else
             throw NotFoundError(
                 fmt::format("\"{}\" is neither a layout of the control nor a look for a DsImageSolid on it.", word));
     }
 
-    const bool needsOff = Solid && !words.contains(SelectionState::Disabled) && !LayoutPart(words[SelectionState::Normal]);
-    if (needsOff) {
-        TransitionDsComponent flat = SolidPart(words[SelectionState::Normal]).value();
-        const std::string shape = flat.DsSolidComponent.SelectedId + ".off";
-        if (DesignSystemManager::Current().HasPreset<SolidComponentParameters>(shape))
-            flat.DsSolidComponent = DsSolidComponent::OfPreset(shape);
-        flat.Color = DsColorComponent::OfPreset(OffFill);
-        AddFace(config.TransitionStateConfigList.emplace_back(SelectionState::Disabled), flat, true);
-    }
     return config;
+}
+
+void ControlFace::SetLocked(bool isLocked) const
+{
+    if (!Solid || Solid->IsLocked() == isLocked)
+        return;
+    const std::vector<ObjectRef<DsText>> texts = TextsOn(*Solid);
+    Solid->SetLocked(isLocked);
+    for (const ObjectRef<DsText>& text : texts)
+        text->SetLocked(isLocked);
 }
 
 } // namespace Kwex::Tamber

@@ -14,11 +14,13 @@ public:
     bool Knows(const std::string& word) const;
     /// The texts get a DsText where they have none. Throws NotFoundError for a word that it doesn't know.
     DsTransitionConfig ConfigOf(const ControlPreset& preset) const;
+    /// Has the solid lie flat and its texts turn pale, or lets them be again.
+    void SetLocked(bool isLocked) const;
 
 private:
     std::optional<TransitionDsComponent> LayoutPart(const std::string& word) const;
     std::optional<TransitionDsComponent> SolidPart(const std::string& word) const;
-    void AddFace(TransitionStateConfig& state, const TransitionDsComponent& solid, bool isOff) const;
+    void AddFace(TransitionStateConfig& state, const TransitionDsComponent& solid) const;
 
     ObjectRef<DsImageSolid> Solid;
     ObjectRef<DsLayoutChanger> Changer;

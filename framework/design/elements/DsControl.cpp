@@ -28,7 +28,6 @@ void DsControl::Describe(TypeBuilder<DsControl>& type)
     type.Member("SelectedPresetIndex", &DsControl::SelectedPresetIndex);
     type.Member("TransitionConfigList", &DsControl::TransitionConfigList);
     type.Member("ShortPresets", &DsControl::ShortPresets);
-    type.Member("LockedLook", &DsControl::LockedLook);
     type.Shorthand({"Presets", "States", "Preset"}, &DsControl::ReadPresets);
 }
 
@@ -87,34 +86,27 @@ void DsControl::CheckPresets() const
 /// Not while the file is read: whoever uses the template may still give the face another style.
 void DsControl::PrepareConfigs()
 {
-    if (std::exchange(IsPrepared, true) || !TransitionConfigList.empty())
+    if (std::exchange(IsPrepared, true))
         return;
     auto& control = dynamic_cast<Selectable&>(*this);
     const ControlFace face(control);
-    TransitionConfigList = Select(ShortPresets, [&](const ControlPreset& preset) { return face.ConfigOf(preset); });
+    if (TransitionConfigList.empty())
+        TransitionConfigList = Select(ShortPresets, [&](const ControlPreset& preset) { return face.ConfigOf(preset); });
     if (face.HasSolid())
         control.DisabledTint = Colour::White();
-}
-
-void DsControl::ShowLocked(bool isLocked)
-{
-    if (isLocked == LockedLook.has_value())
-        return;
-    if (isLocked)
-        LockedLook = ControlFace(dynamic_cast<Selectable&>(*this)).ConfigOf({});
-    DsTransitionUtil::UpdateByPreset(*LockedLook, isLocked ? SelectionState::Disabled : SelectionState::Normal);
-    if (!isLocked)
-        LockedLook.reset();
 }
 
 void DsControl::UpdateByPreset(SelectionState selectionState)
 {
     if (selectionState < SelectionState::Normal || selectionState > SelectionState::Disabled)
         throw ArgumentError("selectionState");
-    if (TransitionConfigList.empty())
-        ShowLocked(selectionState == SelectionState::Disabled);
-    else if (const auto index = std::size_t(SelectedPresetIndex); index < TransitionConfigList.size())
-        DsTransitionUtil::UpdateByPreset(TransitionConfigList[index], selectionState);
+    const auto index = std::size_t(SelectedPresetIndex);
+    const DsTransitionConfig* const config = index < TransitionConfigList.size() ? &TransitionConfigList[index] : nullptr;
+    const bool hasOwnLook
+        = config && FindBy(config->TransitionStateConfigList, &TransitionStateConfig::DsSelectionState, selectionState);
+    ControlFace(dynamic_cast<Selectable&>(*this)).SetLocked(selectionState == SelectionState::Disabled && !hasOwnLook);
+    if (config)
+        DsTransitionUtil::UpdateByPreset(*config, selectionState);
 }
 
 } // namespace Kwex::Tamber

@@ -17,8 +17,9 @@ struct ControlPreset {
 /// What DsButton and DsToggle share: named presets that restyle the control for each of its states.
 ///
 /// The face is the DsImageSolid that is the control's target, or the one on its object. Texts and icons on it take the colour
-/// that is written on the face's, and a locked control lies flat as the theme says. Without presets that is all, and
-/// code or layouts may restyle the face. With presets the face is theirs ({} is the face as it is written):
+/// that is written on the face's, and a locked control lies flat as the theme says, unless its preset has a look for
+/// `Disabled`. Without presets that is all, and code or layouts may restyle the face at any time. With presets the face is
+/// theirs ({} is the face as it is written):
 ///   "Presets": {"Yes": "mint", "Quiet": {"Normal": "paper", "Highlighted": "sun"}}, "Preset": "Quiet"
 ///   "States": {"Normal": "well", "Selected": "small sun"}      for a single preset
 /// or `TransitionConfigList` written out, part by part.
@@ -54,11 +55,8 @@ private:
     friend class TypeBuilder<DsControl>;
 
     void ReadPresets(const Authored& whole);
-    void ShowLocked(bool isLocked);
 
     std::vector<ControlPreset> ShortPresets;
-    /// While a control without presets is locked: that look, and the one to go back to.
-    std::optional<DsTransitionConfig> LockedLook;
     bool IsPrepared = false;
 };
 

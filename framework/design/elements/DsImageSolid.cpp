@@ -39,6 +39,7 @@ void DsImageSolid::Describe(TypeBuilder<DsImageSolid>& type)
     type.Member("Opacity", &DsImageSolid::Opacity);
     type.Member("FillColorComponent", &DsImageSolid::FillColorComponent);
     type.Member("OutlineColorComponent", &DsImageSolid::OutlineColorComponent);
+    type.Member("LockedFill", &DsImageSolid::LockedFill);
 }
 
 void DsImageSolid::ReadStyle(const Authored& whole)
@@ -66,7 +67,7 @@ void DsImageSolid::SetStyle(std::string_view style)
 
 std::string_view DsImageSolid::Role() const
 {
-    const std::string& fill = FillColorComponent.SelectedId;
+    const std::string& fill = VisibleFill().SelectedId;
     const Theme& theme = Theme::Current();
     return fill.empty() || theme.FindColour(fill) ? fill : theme.RoleOf(fill);
 }
@@ -77,6 +78,12 @@ void DsImageSolid::SetColor(const std::optional<DsColorComponent>& fillColor, co
         FillColorComponent = fillColor->Instance();
     if (outlineColor)
         OutlineColorComponent = outlineColor->Instance();
+}
+
+void DsImageSolid::SetLocked(bool isLocked)
+{
+    LockedFill = isLocked ? std::optional(DsColorComponent::OfPreset("well")) : std::nullopt;
+    MarkLook();
 }
 
 void DsImageSolid::CheckAndUpdate()
@@ -92,8 +99,9 @@ void DsImageSolid::CheckAndUpdate()
 
 BoxStyle DsImageSolid::BaseLook() const
 {
-    const SolidComponentParameters& solid = SolidComponent.GetParameters();
-    const DsColorComponent& fill = FillColorComponent;
+    const SolidComponentParameters solid
+        = IsLocked() ? SolidComponent.GetParameters().Flattened() : SolidComponent.GetParameters();
+    const DsColorComponent& fill = VisibleFill();
     const CornerColours corners = fill.GetCorners();
     BoxStyle look = solid.ToLook();
     look.Fill = look.FillEnd = corners.TopLeft.WithAlpha(look.Fill.A);
@@ -114,7 +122,7 @@ void DsImageSolid::WriteMesh(MeshWriter& mesh)
     const Rect box{area.Left - beyond[0], area.Bottom - beyond[1], area.Right + beyond[2], area.Top + beyond[3]};
     if (box.Size().x <= 0 || box.Size().y <= 0)
         return;
-    const CornerColours fill = FillColorComponent.GetCorners();
+    const CornerColours fill = VisibleFill().GetCorners();
     const CornerColours outline = OutlineColorComponent.GetCorners();
     if (fill.IsEven() && outline.IsEven())
         mesh.AddBox(box, PressedLook());

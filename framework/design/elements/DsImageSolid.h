@@ -26,6 +26,10 @@ public:
     void SetStyle(std::string_view style) override;
     std::string_view Role() const override;
 
+    /// The face of a locked control lies flat. That only covers the presets: they may change meanwhile, and show afterwards.
+    void SetLocked(bool isLocked);
+    bool IsLocked() const { return LockedFill.has_value(); }
+
     void CheckAndUpdate() override;
     void WriteMesh(MeshWriter& mesh) override;
 
@@ -33,10 +37,12 @@ private:
     BoxStyle BaseLook() const override;
     void ReadStyle(const Authored& whole) override;
     void Take(const SolidStyle& style);
+    const DsColorComponent& VisibleFill() const { return LockedFill ? *LockedFill : FillColorComponent; }
 
     DsSolidComponent SolidComponent;
     DsColorComponent FillColorComponent;
     DsColorComponent OutlineColorComponent;
+    std::optional<DsColorComponent> LockedFill;
 
     std::optional<std::string> ShownFill;
 };

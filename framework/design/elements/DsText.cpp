@@ -7,6 +7,11 @@
 
 namespace Kwex::Tamber {
 
+static Colour LockedColour()
+{
+    return DsColorComponent::OfPreset("ink.light").GetColor();
+}
+
 void DsText::Describe(TypeBuilder<DsText>& type)
 {
     type.Name("Kwex.Tamber.Kelto.DesignSystem.View.DsText");
@@ -14,6 +19,7 @@ void DsText::Describe(TypeBuilder<DsText>& type)
     type.Member("Alignment", &DsText::TextAlignmentOptions);
     type.Member("Colour", &DsText::DsColorComponent);
     type.Member("Style", &DsText::DsTextComponent);
+    type.Member("CoveredColour", &DsText::CoveredColour);
 }
 
 Lettering* DsText::Text() const
@@ -27,14 +33,28 @@ bool DsText::IsOnCanvas() const
     return Owner().Find<Label>() || Owner().Find<Icon>();
 }
 
+std::optional<Colour> DsText::ShownColour() const
+{
+    if (const Lettering* const text = Text())
+        return text->GetColour();
+    const ObjectRef<Icon> icon = Owner().Find<Icon>();
+    return icon ? std::optional(icon->GetColour()) : std::nullopt;
+}
+
+void DsText::ShowColour(Colour colour) const
+{
+    if (Lettering* const text = Text())
+        text->SetColour(colour);
+    else if (const ObjectRef<Icon> icon = Owner().Find<Icon>())
+        icon->SetColour(colour);
+}
+
 DsColorComponent DsText::GetDsColorComponent() const
 {
     if (!DsColorComponent.IsUnset())
         return DsColorComponent.Instance();
-    if (const Lettering* const text = Text())
-        return DsColorComponent::OfColour(text->GetColour());
-    const ObjectRef<Icon> icon = Owner().Find<Icon>();
-    return icon ? DsColorComponent::OfColour(icon->GetColour()) : DsColorComponent;
+    const std::optional<Colour> colour = CoveredColour ? CoveredColour : ShownColour();
+    return colour ? DsColorComponent::OfColour(*colour) : DsColorComponent;
 }
 
 DsTextComponent DsText::GetDsTextComponent() const
@@ -68,19 +88,34 @@ void DsText::SetTextPreset(std::string_view textPresetName)
         DsTextComponent.SetIdByPresetName(textPresetName);
 }
 
+void DsText::SetLocked(bool isLocked)
+{
+    if (isLocked == CoveredColour.has_value())
+        return;
+    if (isLocked) {
+        CoveredColour = ShownColour();
+        return ShowColour(LockedColour());
+    }
+    const Colour covered = *std::exchange(CoveredColour, std::nullopt);
+    if (ShownColour() == LockedColour()) // else somebody has coloured the label itself since
+        ShowColour(covered);
+    if (const ObjectRef<Label> label = Owner().Find<Label>())
+        label->MatchGround();
+}
+
 void DsText::CheckAndUpdate()
 {
+    if (!DsColorComponent.IsUnset() && CoveredColour)
+        CoveredColour = DsColorComponent.GetColor();
+    else if (!DsColorComponent.IsUnset())
+        ShowColour(DsColorComponent.GetColor());
     if (Lettering* const text = Text())
         UpdateText(*text);
-    else if (const ObjectRef<Icon> icon = Owner().Find<Icon>(); icon && !DsColorComponent.IsUnset())
-        icon->SetColour(DsColorComponent.GetColor());
 }
 
 /// The label shapes itself anew when it is next measured or drawn, and only if something is different.
 void DsText::UpdateText(Lettering& text) const
 {
-    if (!DsColorComponent.IsUnset())
-        text.SetColour(DsColorComponent.GetColor());
     if (TextAlignmentOptions)
         text.SetAlignment(*TextAlignmentOptions);
     if (DsTextComponent.IsUnset())

@@ -32,6 +32,9 @@ public:
         TextAlignmentOptions = Combine(vertical, horizontal);
     }
 
+    /// On a locked control it is pale. That only covers its colour, which may change meanwhile.
+    void SetLocked(bool isLocked);
+
     /// Null for an icon.
     Lettering* Text() const;
 
@@ -42,10 +45,14 @@ private:
 
     void UpdateText(Lettering& text) const;
     bool IsOnCanvas() const;
+    std::optional<Colour> ShownColour() const;
+    void ShowColour(Colour colour) const;
 
     std::optional<TextAlignment> TextAlignmentOptions;
     Tamber::DsColorComponent DsColorComponent;
     Tamber::DsTextComponent DsTextComponent;
+    /// While it is locked: what it shows afterwards.
+    std::optional<Colour> CoveredColour;
 };
 
 } // namespace Kwex::Tamber

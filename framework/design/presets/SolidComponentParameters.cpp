@@ -1,6 +1,7 @@
 #include "framework/design/presets/SolidComponentParameters.h"
 
 #include "engine/base/DataReader.h"
+#include "engine/base/Rounding.h"
 #include "engine/canvas/Theme.h"
 
 #include <fmt/format.h>
@@ -9,12 +10,6 @@ namespace Kwex::Tamber {
 
 namespace {
 
-/// Halves go to the even neighbour.
-int Rounded(float value)
-{
-    return int(std::nearbyint(value));
-}
-
 void Blend(float& own, float target, float share)
 {
     own += (target - own) * share;
@@ -22,7 +17,7 @@ void Blend(float& own, float target, float share)
 
 void Blend(int& own, int target, float share)
 {
-    own = Rounded(float(own) + float(target - own) * share);
+    own = NearestInteger(float(own) + float(target - own) * share);
 }
 
 void Blend(OutlineSettings& own, const OutlineSettings& target, float share)
@@ -63,7 +58,7 @@ void BlendOptional(bool& isEnabled, Settings& own, bool isTargetEnabled, const S
 
 BoxShadowSettings ShadowOf(Vector2 offset, float softness, float opacity)
 {
-    return {Rounded(offset.x), Rounded(-offset.y), opacity, Rounded(softness)};
+    return {NearestInteger(offset.x), NearestInteger(-offset.y), opacity, NearestInteger(softness)};
 }
 
 } // namespace
@@ -134,9 +129,10 @@ void SolidComponentParameters::Describe(TypeBuilder<SolidComponentParameters>& t
 SolidComponentParameters SolidComponentParameters::Of(const BoxStyle& look)
 {
     SolidComponentParameters solid;
-    solid.BorderSettingsRadius = {Rounded(look.Radii[3]), Rounded(look.Radii[2]), Rounded(look.Radii[0]), Rounded(look.Radii[1])};
+    solid.BorderSettingsRadius = {NearestInteger(look.Radii[3]), NearestInteger(look.Radii[2]), NearestInteger(look.Radii[0]),
+        NearestInteger(look.Radii[1])};
     solid.EnableOutline = look.OutlineWidth > 0;
-    solid.Outline.Thickness = Rounded(look.OutlineWidth);
+    solid.Outline.Thickness = NearestInteger(look.OutlineWidth);
     solid.Outline.OutlineAlignment = look.OutlineOutside > 0 ? OutlineAlignment::Outer : OutlineAlignment::Inner;
     solid.Outline.OutlineAlignmentOffset = look.OutlineOutside;
     solid.EnableOuterShadow = look.Shadow.A > 0;

@@ -61,6 +61,11 @@ struct SolidComponentParameters {
     static SolidComponentParameters Of(const BoxStyle& look);
     /// White, with a black inner shadow.
     BoxStyle ToLook() const;
+    /// The shape alone: no lip, light, outline or shadow.
+    SolidComponentParameters Flattened() const
+    {
+        return {.BorderSettingsRadius = BorderSettingsRadius, .RectOffset = RectOffset};
+    }
 
     /// What only one side has grows from nothing. Whole numbers stay whole.
     void BlendTowards(const SolidComponentParameters& target, float share);

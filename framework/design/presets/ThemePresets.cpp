@@ -48,7 +48,7 @@ void AddSolids(DsConfigManager& presets, const Theme& theme)
         const BoxStyle look = theme.FindBox(name).value();
         const auto solid = SolidComponentParameters::Of(look);
         Add(presets, name, solid);
-        Add(presets, name + ".off", SolidComponentParameters{.BorderSettingsRadius = solid.BorderSettingsRadius});
+        Add(presets, name + ".off", solid.Flattened());
         if (box.Has("fill")) {
             Add(presets, name, ColorComponentParameters{.Color1 = look.Fill});
             const std::string on = std::string(theme.RoleOf(name)) + ".on";

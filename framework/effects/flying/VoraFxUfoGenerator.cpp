@@ -16,6 +16,11 @@ const Canvas* RootCanvasOf(const SceneObject& object)
     return canvas ? &canvas->Root() : nullptr;
 }
 
+ObjectRef<SceneObject> TargetOf(const ObjectRef<BagItem>& item)
+{
+    return item->TargetTransform ? item->TargetTransform : item->Owner();
+}
+
 /// The world length of a unit of the object's canvas.
 float GetScale(const SceneObject& object)
 {
@@ -114,7 +119,7 @@ VoraFxUfoGenerator::Objects VoraFxUfoGenerator::GetGoList(const TargetItem& item
     case TargetItemType::Bag:
         if (auto fetched = item.BagItemSetup.Fetch()) {
             FetchedBagItemList = std::move(*fetched);
-            return Select(FetchedBagItemList, [](const ObjectRef<BagItem>& one) { return one->TargetTransform; });
+            return Select(FetchedBagItemList, &TargetOf);
         }
     }
     return {};
@@ -220,6 +225,8 @@ void VoraFxUfoGenerator::Raise(const std::vector<Listener>& listeners, const Eve
 
 void VoraFxUfoGenerator::OnRemoved()
 {
+    if (OnCompleteCounter > 0) // a purse may outlast the screen, and must not wait for icons that never come
+        CallBagItemListener(BagItem::EventType::OnUnfocus);
     if (VoraFxUfoInstance)
         VoraFxUfoInstance->Owner().Destroy();
 }

@@ -1,6 +1,7 @@
 #include "framework/effects/layers/OverlayRenderScene.h"
 
 #include "engine/base/Finally.h"
+#include "engine/base/Rounding.h"
 #include "engine/base/TypeBuilder.h"
 #include "engine/canvas/CanvasScaler.h"
 #include "engine/canvas/Rectangle.h"
@@ -9,7 +10,6 @@
 #include "engine/host/Engine.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace Kwex::Tamber {
 
@@ -133,7 +133,7 @@ void OverlayRenderScene::BlurTexture(Picture& picture) const
 PackedColour OverlayRenderScene::GetColorMergedArea(const Picture& reference, int x, int y, int blur, int iterations)
 {
     const auto sampleAt = [&](int middle, int step, int length) {
-        const int offset = int(std::nearbyint(float(step) / float(iterations) * float(blur))); // halves go to the even
+        const int offset = NearestInteger(float(step) / float(iterations) * float(blur));
         return std::clamp(middle - iterations + offset, 0, length - 1);
     };
     Vector4 sum{0};

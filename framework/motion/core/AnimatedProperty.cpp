@@ -2,6 +2,7 @@
 
 #include "engine/animation/CanvasTweens.h"
 #include "engine/animation/PictureTweens.h"
+#include "engine/base/Rounding.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/LayoutElement.h"
 #include "engine/canvas/Rectangle.h"
@@ -12,7 +13,6 @@
 #include "framework/design/elements/DsSpriteRenderer.h"
 #include "framework/design/elements/DsText.h"
 #include "framework/motion/core/KinomLogger.h"
-#include "framework/motion/core/Rounding.h"
 
 namespace Kwex::Tamber {
 

@@ -1,8 +1,8 @@
 #include "framework/motion/core/KinomationToTween.h"
 
 #include "engine/animation/CanvasTweens.h"
+#include "engine/base/Rounding.h"
 #include "framework/motion/core/KinomLogger.h"
-#include "framework/motion/core/Rounding.h"
 
 #include <array>
 

@@ -3,13 +3,13 @@
 #include "engine/animation/Animator.h"
 #include "engine/base/Checked.h"
 #include "engine/base/Random.h"
+#include "engine/base/Rounding.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Rectangle.h"
 #include "engine/effects/Particles.h"
 #include "framework/motion/core/KinomLogger.h"
 #include "framework/motion/core/KinomationConverter.h"
 #include "framework/motion/core/KinomationToTween.h"
-#include "framework/motion/core/Rounding.h"
 
 namespace Kwex::Tamber {
 

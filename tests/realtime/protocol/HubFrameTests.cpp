@@ -10,7 +10,7 @@ TEST(HubFrame, TravelsAsTheProtocolSpellsIt)
     const std::pair<HubFrame, std::string> cases[] = {
         {HubFrame::HandshakeRequest(), R"({"protocol":"json","version":1})"},
         {HubFrame::HandshakeResponse(), "{}"},
-        {HubFrame::HandshakeResponse("a \"b\"\n"), R"({"error":"a \"b\"\u000a"})"},
+        {HubFrame::HandshakeResponse("a \"b\"\n"), R"({"error":"a \"b\"\n"})"},
         {HubFrame::Invocation("Go", R"({"a":["]}\\",{}]})"), R"({"type":1,"target":"Go","arguments":[{"a":["]}\\",{}]}]})"},
         {HubFrame::Invocation("Go", "1", "7"), R"({"type":1,"invocationId":"7","target":"Go","arguments":[1]})"},
         {HubFrame::Completion("7", "null"), R"({"type":3,"invocationId":"7","result":null})"},
