@@ -11,6 +11,8 @@
 #include "framework/notifications/NotificationBuilder.h"
 #include "framework/services/Version.h"
 #include "framework/threads/CoroutineAwaiter.h"
+#include "framework/web/CanvasWebView.h"
+#include "framework/web/WebViewController.h"
 
 namespace Kwex::Tamber {
 
@@ -22,6 +24,7 @@ void AddFrameworkTypes(Orbis::TypeRegistry& types)
     AddEffectTypes(types);
     AddKeyboardTypes(types);
     types.Add<CoroutineAwaiter>();
+    types.Add<CanvasWebView, WebViewController>();
     types.Add<DatabaseVersion, Country, Device, DeviceAnalytics, Language, Locale, Version>();
     types.Add<NotificationBuilder>();
 }

@@ -69,16 +69,15 @@ struct TwoClients {
 
     ~TwoClients() { Backend.Control("elsewhere"); } // ends the script
 
-    /// Sixty frames a second, in real time.
+    /// Sixty frames a second, in real time. The engine's clock also counts what passed between two calls.
     void RunUntil(const std::function<bool()>& condition)
     {
-        const auto start = SteadyClock::now();
-        for (auto last = start; !condition();) {
-            if (last - start > Seconds(60))
+        for (const auto start = SteadyClock::now(); !condition();) {
+            if (LastFrame - start > Seconds(60))
                 throw Error("What the benchmark waits for did not come.");
-            std::this_thread::sleep_until(last + Seconds(1.0 / 60));
+            std::this_thread::sleep_until(LastFrame + Seconds(1.0 / 60));
             const auto now = SteadyClock::now();
-            Running.Step(Seconds(now - std::exchange(last, now)).count());
+            Running.Step(Seconds(now - std::exchange(LastFrame, now)).count());
         }
     }
 
@@ -104,6 +103,7 @@ struct TwoClients {
     const Guid OurToken = Guid::Parse(Theirs.NextLine()).value();
     const std::string OurId = Theirs.NextLine();
     const std::string TheirId = Theirs.NextLine();
+    SteadyClock::time_point LastFrame = SteadyClock::now();
     const Ref<Counter> Heard = MakeRef<Counter>();
     const Ref<SignalRClient> Ours
         = MakeRef<SignalRClient>(HubOptions{.Url = Backend.HubUrl(), .TrustedAuthority = Backend.AuthorityFile()}, *Heard);

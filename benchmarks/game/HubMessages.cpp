@@ -12,7 +12,7 @@
 #include <benchmark/benchmark.h>
 
 // All that the main thread of the booted game does for a hub message: reading its text, the line in the log, mapping,
-// storing, telling the listeners. The goal is 1 ms.
+// storing, telling the listeners.
 namespace Kwex::Valdor {
 namespace {
 
@@ -45,12 +45,9 @@ void Receive(benchmark::State& state, std::string_view target, const std::string
     const HubMethods<Hub> methods = Hub::Methods();
     const auto& method = *FindBy(methods, &Realtime::HubMethod<Hub>::Target, target);
     const Ref<Hub> hub = Application::GetService<Service>().template As<Hub>();
-    for (auto _ : state) {
+    for (auto _ : state)
         method.Call(*hub, json);
-        state.PauseTiming();
-        StepUntil([] { return !OutsideWork::IsUnderWay(); }, TimeSpan::FromMinutes(1)); // a read would wait for the store's write
-        state.ResumeTiming();
-    }
+    state.SetLabel("back to back; goal: under 1 ms");
 }
 
 void PartyUpdateOfSixSlots(benchmark::State& state)

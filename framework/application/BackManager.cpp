@@ -3,18 +3,13 @@
 #include "engine/input/InputAction.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/tasks/Clock.h"
+#include "framework/utilities/IsDestroyed.h"
 
 #include <algorithm>
 
 namespace Kwex::Tamber {
 
 static constexpr float LongestTapSeconds = 0.5f;
-
-static bool IsGone(const Ref<IBackListener>& listener)
-{
-    const auto* const object = dynamic_cast<const Object*>(listener.Whole());
-    return object && !object->IsAlive();
-}
 
 void BackManager::Describe(TypeBuilder<BackManager>& type)
 {
@@ -33,7 +28,7 @@ BackManager& BackManager::Init()
 
 void BackManager::Register(IBackListener& listener)
 {
-    std::erase_if(BackListeners, IsGone);
+    std::erase_if(BackListeners, IsDestroyed<IBackListener>);
     BackListeners.emplace_back(&listener);
 }
 
@@ -46,7 +41,7 @@ void BackManager::Unregister(const IBackListener& listener)
 
 Ref<IBackListener> BackManager::Topmost() const
 {
-    const auto found = std::find_if_not(BackListeners.rbegin(), BackListeners.rend(), IsGone);
+    const auto found = std::find_if_not(BackListeners.rbegin(), BackListeners.rend(), IsDestroyed<IBackListener>);
     return found == BackListeners.rend() ? nullptr : *found;
 }
 

@@ -106,8 +106,10 @@ Task<> BaseApplication::StartBoot(BootState phase, Ref<IBootListener> listener)
 
 void BaseApplication::OpenUrl(const std::string& url)
 {
-    SkipPauseOnce();
-    GetPort<IAddressOpener>()->Open(url);
+    // A key for a pause that never comes would swallow the next real one.
+    const Ref<IAddressOpener> opener = GetPort<IAddressOpener>();
+    if (opener->Open(url) && opener->PausesTheGame())
+        SkipPauseOnce();
 }
 
 void BaseApplication::UnRegisterPauseListener(Ref<IPauseListener> listener)

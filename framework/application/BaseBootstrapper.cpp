@@ -26,6 +26,13 @@ static constexpr const char* SettingsKey = "tamber/appsettings.json";
 /// Above every screen and overlay.
 static constexpr int PersistentCanvasOrder = 1000;
 
+/// "2026-03-01T12:30:00.0000000+00:00"
+static std::string InFull(DateTime date)
+{
+    const std::string text = date.ToString();
+    return fmt::format("{}.{:07}+00:00", text.substr(0, text.find_first_of(".Z")), date.Ticks % TimeSpan::TicksPerSecond);
+}
+
 template <class Base>
 static void RequireSubclass(const Type& type)
 {
@@ -100,7 +107,7 @@ void BaseBootstrapper::SetupAppSettings()
     TamberSettings = AppSettings->Get<ITamberSettings>();
     App->SetTamberSettings(TamberSettings);
     const Ref<IBuildInfoSettings> build = AppSettings->Get<IBuildInfoSettings>();
-    Log::I(this, fmt::format("BuildInfo Hash: {} Date: {}", build->GitHash, build->BuildDate.ToString()));
+    Log::I(this, fmt::format("BuildInfo Hash: {} Date: {}", build->GitHash, InFull(build->BuildDate)));
 }
 
 BaseScene& BaseBootstrapper::SetupDdolScene(Camera& mainCamera)

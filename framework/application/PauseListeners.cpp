@@ -2,6 +2,7 @@
 
 #include "engine/base/Checked.h"
 #include "framework/logging/Logger.h"
+#include "framework/utilities/IsDestroyed.h"
 
 #include <fmt/format.h>
 
@@ -68,7 +69,8 @@ void PauseListeners::ReleaseSkipOnceKeys()
 void PauseListeners::Tell(bool isPaused, std::vector<Task<>>& started) const
 {
     for (const Ref<IPauseListener>& listener : std::vector(Listeners)) // one may unregister when it is told
-        started.push_back(isPaused ? listener->DidPause() : listener->DidResume());
+        if (!IsDestroyed(listener))
+            started.push_back(isPaused ? listener->DidPause() : listener->DidResume());
 }
 
 } // namespace Kwex::Tamber

@@ -20,7 +20,7 @@ public:
     void ReleaseSkipOnceKeys();
     bool AreSkipped() const { return *HeldKeys > 0; }
 
-    /// Starts them all in the order of their registration, and adds their tasks to `started`.
+    /// Starts them all in the order of their registration, and adds their tasks to `started`. A destroyed component is passed over.
     void Tell(bool isPaused, std::vector<Task<>>& started) const;
 
     ~PauseListeners() { ReleaseSkipOnceKeys(); }

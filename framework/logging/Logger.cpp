@@ -74,12 +74,14 @@ std::string_view MemberNameIn(std::string_view signature)
 
 void OrbisLoggerSink::V(std::string_view line)
 {
-    Console::Information(line);
+    if (!OnlyErrors)
+        Console::Information(line);
 }
 
 void OrbisLoggerSink::I(std::string_view line)
 {
-    Console::Information(line);
+    if (!OnlyErrors)
+        Console::Information(line);
 }
 
 void OrbisLoggerSink::E(std::string_view line, const std::exception_ptr&)

@@ -2,6 +2,7 @@
 #include "engine/base/Ref.h"
 #include "framework/logging/Log.h"
 
+#include <atomic>
 #include <memory>
 #include <mutex>
 #include <string>
@@ -21,6 +22,9 @@ public:
 /// Writes to the engine's console.
 class OrbisLoggerSink final : public Shared, public ILoggerSink {
 public:
+    /// For a player's terminal, which the other lines would only fill. Other sinks still get them.
+    inline static std::atomic<bool> OnlyErrors = false;
+
     void V(std::string_view line) override;
     void I(std::string_view line) override;
     void E(std::string_view line, const std::exception_ptr& error) override;

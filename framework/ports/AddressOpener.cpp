@@ -14,6 +14,8 @@ namespace Kwex::Tamber {
 namespace {
 
 class DesktopAddressOpener final : public Shared, public IAddressOpener {
+    bool PausesTheGame() const override { return false; }
+
     /// The address is one argument of a program that is started without a shell.
     bool Launch(const std::string& address) override
     {

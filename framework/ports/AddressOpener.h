@@ -15,12 +15,17 @@ public:
     /// any other and where nothing can open it.
     bool Open(const std::string& address);
 
+    /// Whether the other program takes the game's place, as on a phone, rather than opening beside it.
+    virtual bool PausesTheGame() const = 0;
+
 private:
     virtual bool Launch(const std::string& address) = 0;
 };
 
 class SimulatedAddressOpener final : public SimulatedPort, public IAddressOpener {
 public:
+    bool PausesTheGame() const override { return true; }
+
     std::vector<std::string> Opened;
 
 private:

@@ -190,7 +190,7 @@ Task<> SceneManager::PopOverlayAsync(Result result)
         const std::string finished = co_await FinishLeaving(overlay);
 
         below->OverlaySceneDataResult = result;
-        const Task<> notice = below->OnOverlayExit();
+        const Task<> notice = below->IsAlive() ? below->OnOverlayExit() : CompletedTask();
         overlay->Exit.TrySet(); // only now, so that the opener finds the scene below awake again
         co_await UnlessReset(notice);
         LogDurations(*overlay, "Unload", {began, finished});
@@ -252,24 +252,24 @@ void SceneManager::RequireMainSceneChange() const
         throw InvalidOperationError("Não pode carregar cena em cima de overlays.");
 }
 
-void SceneManager::RequireReplace(const Ref<ISceneData>& destination) const
+void SceneManager::RequireReplace(const Ref<ISceneData>& destination, Log::Place operation) const
 {
     try {
         RequireMainSceneChange();
     } catch (...) {
         const InvalidOperationError error = SceneChangeError(std::current_exception(), destination);
-        Log::E(this, error);
+        Log::E(this, error, operation);
         throw error;
     }
 }
 
-Task<> SceneManager::LogFailure(Task<> change, Ref<ISceneData> destination)
+Task<> SceneManager::LogFailure(Task<> change, Ref<ISceneData> destination, Log::Place operation)
 {
     try {
         co_await change;
     } catch (const CancelledError&) {
     } catch (...) {
-        Log::E(this, SceneChangeError(std::current_exception(), destination));
+        Log::E(this, SceneChangeError(std::current_exception(), destination), operation);
     }
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/assets/Templates.h"
 #include "engine/objects/Event.h"
+#include "framework/logging/Log.h"
 #include "framework/scenes/BaseScene.h"
 
 namespace Orbis {
@@ -142,8 +143,8 @@ private:
     Task<> SwapOverlay(Ref<ISceneData> data, bool withVisibleOverlay, Progress progress);
     Ref<BaseScene> TakeTopOverlay();
     void RequireMainSceneChange() const;
-    void RequireReplace(const Ref<ISceneData>& destination) const;
-    Task<> LogFailure(Task<> change, Ref<ISceneData> destination);
+    void RequireReplace(const Ref<ISceneData>& destination, Log::Place operation = Log::Place::current()) const;
+    Task<> LogFailure(Task<> change, Ref<ISceneData> destination, Log::Place operation = Log::Place::current());
     InvalidOperationError SceneChangeError(const std::exception_ptr& cause, const Ref<ISceneData>& destination) const;
     [[noreturn]] static void ThrowWrongOverlay(const BaseScene& opened, const std::type_info& requested);
     std::vector<Ref<BaseScene>> OpenScenes() const;

@@ -19,6 +19,16 @@ public:
         return never.Task();
     }
 
+    /// For work that others share, such as an asset's load: ends as it does, unless the scope has ended by then.
+    template <class T>
+    Task<T> Follow(Task<T> work)
+    {
+        co_await WhenAny(work);
+        if (HasEnded())
+            co_await Abandon();
+        co_return work.Result();
+    }
+
     /// Runs the function on a worker, and ends on the main thread, never inside this call.
     template <class Function, class T = std::invoke_result_t<Function>>
     Task<T> Run(Function function)

@@ -75,33 +75,24 @@ void Application::DisableEventSystem()
 
 void Application::RegisterSceneListener(Ref<ISceneListener> sceneListener)
 {
-    if (!Contains(SceneListeners, sceneListener))
-        SceneListeners.push_back(std::move(sceneListener));
+    SceneListeners.Add(sceneListener);
 }
 
 Task<> Application::SceneDidAppear(Ref<BaseScene>)
 {
-    return TellSceneListeners(&ISceneListener::OnSceneAppeared);
+    SceneListeners.Tell(&ISceneListener::OnSceneAppeared);
+    return CompletedTask();
 }
 
 Task<> Application::SceneDidDisappear(Ref<BaseScene>)
 {
-    return TellSceneListeners(&ISceneListener::OnSceneDisappeared);
-}
-
-Task<> Application::TellSceneListeners(void (ISceneListener::*notice)())
-{
-    for (const Ref<ISceneListener>& listener : std::vector(SceneListeners)) { // one may register another
-        const Ref<Object> component = listener.As<Object>();
-        if (!component || component->IsAlive())
-            ((*listener).*notice)();
-    }
+    SceneListeners.Tell(&ISceneListener::OnSceneDisappeared);
     return CompletedTask();
 }
 
 Task<> Application::WillDestroyApp()
 {
-    SceneListeners.clear();
+    SceneListeners.Clear();
     return CompletedTask();
 }
 

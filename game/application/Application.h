@@ -1,5 +1,6 @@
 #pragma once
 #include "framework/application/BaseApplication.h"
+#include "framework/services/ListenerSet.h"
 #include "game/Valdor.h"
 #include "game/application/ISceneListener.h"
 
@@ -59,9 +60,8 @@ private:
 
     template <class Data>
     Task<> ShowOnce(Ref<Data> overlayData);
-    Task<> TellSceneListeners(void (ISceneListener::*notice)());
 
-    std::vector<Ref<ISceneListener>> SceneListeners;
+    ListenerSet<ISceneListener> SceneListeners;
     std::set<std::string> OverlaysOnTheirWay;
 };
 

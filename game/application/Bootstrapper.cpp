@@ -9,6 +9,7 @@
 #include "game/application/Application.h"
 #include "game/application/AudioManager.h"
 #include "game/screens/launch/LaunchScene.h"
+#include "game/screens/persistent/DontDestroyOnLoadScene.h"
 #include "game/services/Crypto.h"
 #include "game/services/ValdorServiceCode.h"
 #include "game/wire/hub/SignalRCode.h"
@@ -29,7 +30,7 @@ const Type& Bootstrapper::ApplicationType() const
 
 const Type& Bootstrapper::DdolSceneType() const
 {
-    return TypeOf<BaseScene>();
+    return TypeOf<DontDestroyOnLoadScene>();
 }
 
 void Bootstrapper::Setup()

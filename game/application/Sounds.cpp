@@ -20,6 +20,7 @@ void Describe(TypeBuilder<Music>& type)
     type.Value("Ptr", Music::Ptr);
     type.Value("Cpr", Music::Cpr);
     type.Value("Trc", Music::Trc);
+    type.Value("Launch", Music::Launch);
 }
 
 void Describe(TypeBuilder<SoundEffect>& type)

@@ -4,7 +4,7 @@
 // templates/shell/AudioManager.json gives each its clip.
 namespace Kwex::Valdor {
 
-enum class Music { None, Home, Matchmaking, Ctf, Wlf, Tvr, SwsSup, Jkp, JkpCage, Mvw, Ptr, Cpr, Trc };
+enum class Music { None, Home, Matchmaking, Ctf, Wlf, Tvr, SwsSup, Jkp, JkpCage, Mvw, Ptr, Cpr, Trc, Launch };
 void Describe(TypeBuilder<Music>& type);
 
 enum class SoundEffect {

@@ -38,7 +38,7 @@ Routine TimeController::CountDown(TimeSpan time, std::function<void()> onComplet
 
 void TimeController::Show(TimeSpan time)
 {
-    Owner().Find<TextController>()->SetText(TimeFormatter::FormatTime(time));
+    Owner().Find<TextController>()->SetText(TimeFormatter::FormatTime(std::max(time, TimeSpan())));
 }
 
 } // namespace Kwex::Valdor

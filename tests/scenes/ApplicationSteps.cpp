@@ -22,6 +22,9 @@ Task<> ApplicationSteps::StartGame()
 {
     co_await NextFrame();
     RunningGame::LoadStartScene();
+    if (PlaysTheBoot())
+        co_return;
+    RunningGame::KeepConsenting(Lifetime()).Forget();
     co_await WaitUntil(RunningGame::HasBooted, "the game has booted");
     co_await Arrange();
 }

@@ -16,6 +16,9 @@ protected:
     /// Once the game has booted, also where the steps are not played: opens what is to be tried by hand.
     virtual Task<> Arrange();
 
+    /// For steps that go through the boot and its consent themselves. Booted then ends as soon as the game has been started.
+    virtual bool PlaysTheBoot() const { return false; }
+
     /// Ends after Arrange.
     Task<> Booted() const { return Arranged.value(); }
 

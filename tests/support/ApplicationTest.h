@@ -23,8 +23,12 @@ protected:
         Logger::Reset();
     }
 
-    /// Returns at once, for a test that follows the boot itself.
-    static void Launch() { RunningGame::LoadStartScene(); }
+    /// Returns at once, for a test that follows the boot itself. One that answers the consent too loads the start scene.
+    static void Launch()
+    {
+        RunningGame::LoadStartScene();
+        RunningGame::KeepConsenting().Forget();
+    }
 
     static void LaunchAndBoot()
     {

@@ -83,5 +83,37 @@ TEST_F(ContentChecking, HoldsLayoutsAndPresetsAgainstFilesAndCode)
             HasSubstr("Card.cpp:2: no file has a layout or preset \"No\""), HasSubstr("\"card mauve\"")));
 }
 
+TEST_F(ContentChecking, SeesLayoutNamesInConstantsOnLaterLinesAndInListeners)
+{
+    AddTypes<Card>();
+    Kwex::Tamber::AddDesignTypes(Engine::Current().Types);
+    WriteContent("templates/Card.json", R"({"components": [{"_t": "Card", "Tag": "Tag"}], "children": [
+        {"name": "Tag", "components": [{"_t": "DsLayoutChanger", "Layouts": {"Ready": {}, "Waiting": {}}}]},
+        {"components": [{"_t": "Probe", "Listeners": [{"Target": "../Tag", "Method": "ChangeTo", "Argument": "Ready"},
+                                                      {"Target": "../Tag", "Method": "ChangeTo", "Argument": "Heard"}]}]}]})");
+    const TemporaryFolder code;
+    WriteFileWhole(code.Path() / "Looks.h", R"(struct Looks { static constexpr const char* Rare = "Far"; };
+        constexpr auto Good = "Hidden by the card's own";)");
+    WriteFileWhole(code.Path() / "Card.cpp", R"(constexpr std::string_view Good = "Ready";
+        const std::string Bad{"Near"}; constexpr char Key[] = "No layout";
+        Tag->ChangeTo(Good); Tag->ChangeTo(chosen); Tag->ChangeTo(Has(Key) ? Good : "Waiting");
+        Tag->ChangeTo(isReady ? Bad : Looks::Rare);
+        Tag->ChangeTo(isReady
+                ? "Waiting" // not yet
+                : "Late");
+        Tag->ChangeTo(
+            Key);)");
+
+    ContentChecker checker(Engine::Current().Folders.ReadOnly.front(), {code.Path()});
+    checker.Kinds = {{"templates/", ".json", &TypeOf<SceneObject>}};
+    Kwex::Tamber::AddDesignRules(checker);
+    checker.Run();
+
+    EXPECT_THAT(checker.Mistakes,
+        testing::UnorderedElementsAre(HasSubstr("no layout or preset \"Heard\""),
+            HasSubstr("Card.cpp:4: no layout or preset \"Near\""), HasSubstr("Card.cpp:4: no layout or preset \"Far\""),
+            HasSubstr("Card.cpp:5: no layout or preset \"Late\""), HasSubstr("Card.cpp:8: no layout or preset \"No layout\"")));
+}
+
 } // namespace
 } // namespace Orbis::Probing

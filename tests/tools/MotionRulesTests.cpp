@@ -41,11 +41,13 @@ TEST_F(MotionRules, TellWhatWouldFailInSilence)
     WriteContent("templates/Row.json", R"({"components": [{"_t": "HorizontalGroup"}], "children": [
         {"name": "Placed", "components": [{"_t": "Kinomator", "Set": "motion/Panel.json"}]},
         {"name": "Parts", "components": [{"_t": "Box"}, {"_t": "Label"}, {"_t": "Kinomator", "Set": "motion/Fade.json"}]},
-        {"components": [{"_t": "Kinomator", "Presets": {"Action": {"Named": {"Tick": {}}}}}]}]})");
+        {"components": [{"_t": "Kinomator", "Presets": {"Action": {"Named": {"Tick": {}}}}}]},
+        {"components": [{"_t": "DsLayoutChanger", "Layouts": {"Only": {}}},
+            {"_t": "Kinomator", "Presets": {"Equip": {"Steps": [{"Type": "DsLayoutChanger", "DsLayoutChanger": ".", "LayoutIndex": 1}]}}}]}]})");
     const TemporaryFolder code;
     WriteFileWhole(code.Path() / "Question.cpp",
         "Badge->PlayAnimation(KinomationPreset::Equip);\n"
-        "co_await KinomatorSequencerModal->PlayAndWait(KinomationPreset::Outro);");
+        "co_await KinomatorSequencerModal->PlayAndWait(IsOpen() ? KinomationPreset::Outro : KinomationPreset::Intro);");
 
     ContentChecker checker(Engine::Current().Folders.ReadOnly.front(), {code.Path()});
     checker.Kinds = {{"templates/", ".json", &TypeOf<SceneObject>}};
@@ -58,7 +60,8 @@ TEST_F(MotionRules, TellWhatWouldFailInSilence)
             HasSubstr("\"Loops\": the Intro of a modal must end"),
             HasSubstr("Outro plays GoToTarget on \"Badge\", which lacks it"),
             HasSubstr("moves \"Placed\", which a layout group places"), HasSubstr("fade only a part of \"Parts\""),
-            HasSubstr("Action animates \"Tick\", which isn't below")));
+            HasSubstr("Action animates \"Tick\", which isn't below"),
+            HasSubstr("Equip leads to layout 1 of a changer that has 1")));
 }
 
 } // namespace

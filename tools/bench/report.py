@@ -1,7 +1,7 @@
-"""report.py BUILD FILTER [EXAMPLE...]: runs the benchmark programs and prints one table.
+"""report.py BUILD FILTER [REFERENCE...]: runs the benchmark programs and prints one table.
 
-A benchmark that counts items is shown per item. One whose label is "beside: TEXT" gets the example's figure of that name in a
-second column; any other label and all counters are shown as notes.
+A benchmark that counts items is shown per item. One whose label is "beside: TEXT" gets the reference program's figure of that
+name in a second column; any other label and all counters are shown as notes.
 """
 import json
 import os
@@ -9,7 +9,7 @@ import subprocess
 import sys
 from pathlib import Path
 
-import examples
+import references
 
 REPETITIONS = 5
 NANOSECONDS = {"ns": 1, "us": 1e3, "ms": 1e6, "s": 1e9}
@@ -57,16 +57,16 @@ def row(run, beside):
     notes = [] if label.startswith("beside: ") or not label else [label]
     notes += [f"{name}: {value:.4g}" for name, value in run.items() if name not in BOOKKEEPING]
     name = "/".join(part for part in run["run_name"].split("/") if ":" not in part and not part.endswith("_time"))
-    example = [spell(theirs), f"{time / theirs:.2f}"] if theirs else ["", ""]
-    return [name + (", each" if each else ""), spell(time), *(example if beside else []), ", ".join(notes)]
+    reference = [spell(theirs), f"{time / theirs:.2f}"] if theirs else ["", ""]
+    return [name + (", each" if each else ""), spell(time), *(reference if beside else []), ", ".join(notes)]
 
 
 def main():
     build, pattern = Path(sys.argv[1]), sys.argv[2]
     beside = {}
     for folder in sys.argv[3:]:
-        beside |= examples.measure(Path(folder).resolve(), build / "beside")
-    rows = [["", "Valdor", *(["example", "ratio"] if beside else []), ""]]
+        beside |= references.measure(Path(folder).resolve(), build / "beside")
+    rows = [["", "Valdor", *(["reference", "ratio"] if beside else []), ""]]
     failures = {}
     for program in sorted((build / "bin").glob("*-bench")):
         for chosen, environment in runs_of(program, pattern):

@@ -132,10 +132,27 @@ void ContentChecker::ForEachInCode(std::string_view hint, const std::string& pat
     const std::function<void(const std::string& found, const std::string& place)>& visit) const
 {
     const std::regex expression(pattern);
-    for (const auto& [place, line] : CodeLines)
-        if (line.find(hint) != line.npos)
-            for (std::sregex_iterator match(line.begin(), line.end(), expression); match != std::sregex_iterator(); ++match)
+    for (std::size_t index = 0; index < CodeLines.size(); index++) {
+        const auto& [place, line] = CodeLines[index];
+        if (line.find(hint) == line.npos)
+            continue;
+        const std::string text = StatementFrom(index);
+        for (std::sregex_iterator match(text.begin(), text.end(), expression); match != std::sregex_iterator(); ++match)
+            if (match->position() < std::ssize(line)) // a later line has its own turn
                 visit((*match)[1], place);
+    }
+}
+
+/// The line, joined with those that follow until one of them ends a statement.
+std::string ContentChecker::StatementFrom(std::size_t line) const
+{
+    std::string text = CodeLines[line].second;
+    for (bool hasEnded = Trim(text).ends_with(';'); !hasEnded && ++line < CodeLines.size();) {
+        const std::string_view next = Trim(CodeLines[line].second);
+        text += fmt::format(" {}", next);
+        hasEnded = next.find(';') != next.npos;
+    }
+    return text;
 }
 
 /// A quoted text that begins with a folder of the content is a key. Without a file's ending, the code completes it.

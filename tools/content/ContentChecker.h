@@ -33,7 +33,8 @@ public:
     /// Runs a check and notes what it throws, after the place unless it names one itself.
     void Attempt(std::string_view place, const std::function<void()>& check);
 
-    /// Calls back for each match in the code, with its first group and "file:line".
+    /// Calls back for each match in the code, with its first group and "file:line". A match begins on a line that has the
+    /// hint, and may go on to the end of the statement.
     void ForEachInCode(std::string_view hint, const std::string& pattern,
         const std::function<void(const std::string& found, const std::string& place)>& visit) const;
 
@@ -51,6 +52,7 @@ private:
     void CheckNamedAssets();
     void CheckObjects(const std::string& key, SceneObject& object);
     void CheckKeysInCode(const std::vector<std::string>& keys);
+    std::string StatementFrom(std::size_t line) const;
     bool IsQuotedInCode(std::string_view text) const;
     bool IsUsed(const std::string& key) const;
 

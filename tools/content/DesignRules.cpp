@@ -1,6 +1,7 @@
 #include "tools/content/DesignRules.h"
 
 #include "engine/graphics/Sprite.h"
+#include "engine/objects/Listener.h"
 #include "framework/design/elements/DsControl.h"
 #include "framework/design/elements/SolidStyle.h"
 #include "framework/design/layouts/ConfigParameters.h"
@@ -60,8 +61,24 @@ void CheckId(const Type& type, const void* value)
         throw NotFoundError(fmt::format("the theme has no preset \"{}\" for a {}", id, type.ShortName()));
 }
 
+void CheckListener(const Listener& listener)
+{
+    if (!listener.Target || listener.Method != "ChangeTo")
+        return;
+    for (const Ref<Component>& component : listener.Target->Components()) {
+        if (!component->Description().FindMethod(listener.Method))
+            continue;
+        const std::string name(listener.Argument.Text ? listener.Argument.Text->Text() : "");
+        if (const std::optional<Names> names = NamesOf(component.Get()); names && !Contains(*names, name))
+            throw NotFoundError(fmt::format("no layout or preset \"{}\" for \"{}\"", name, listener.Target->Path()));
+        return; // a listener calls only the first that has the method
+    }
+}
+
 void CheckRecords(const Type& type, void* value)
 {
+    if (&type == &TypeOf<Listener>())
+        return CheckListener(*static_cast<const Listener*>(value));
     CheckId<DsColorComponent, ColorComponentParameters>(type, value);
     CheckId<DsSolidComponent, SolidComponentParameters>(type, value);
     CheckId<DsTextComponent, TextComponentParameters>(type, value);
@@ -96,15 +113,78 @@ void CheckComponent(Component& component)
         control->CheckPresets();
 }
 
-/// `Tag->ChangeTo(isReady ? "Ready" : "Waiting")` in Card.cpp asks both names of whatever the files give a Card as its Tag.
-/// Where the receiver is no such member, some file must have the names.
-void CheckCall(ContentChecker& checker, const Offers& offers, const std::string& call, const std::string& place)
+std::filesystem::path FileOf(const std::string& place)
 {
-    static const std::regex Quoted(R"re((?:[(?:]) *"([^"]+)")re");
-    const std::string owner = std::filesystem::path(place.substr(0, place.rfind(':'))).stem();
+    return place.substr(0, place.rfind(':'));
+}
+
+/// A text that the code has given a name.
+struct Constant {
+    std::string Name;
+    std::string Text;
+    std::filesystem::path File;
+};
+
+std::vector<Constant> FindConstants(const ContentChecker& checker)
+{
+    static const std::regex Parts(R"re((\w+)[^"]*"([^"]+))re");
+    std::vector<Constant> constants;
+    checker.ForEachInCode("const", R"re(\bconst(?:expr)? [\w:*& ]*?\b(\w+(?:\[\])? *[={] *"[^"]+)"(?:sv|s)? *\}?;)re",
+        [&](const std::string& definition, const std::string& place) {
+            if (std::smatch parts; std::regex_match(definition, parts, Parts))
+                constants.push_back({parts[1], parts[2], FileOf(place)});
+        });
+    return constants;
+}
+
+/// Looks in the files of the class, then in all headers. Gives nothing where it would have to guess.
+std::optional<std::string> TextOf(const std::vector<Constant>& constants, const std::string& owner, const std::string& name)
+{
+    std::set<std::string> own;
+    std::set<std::string> shared;
+    for (const Constant& constant : constants) {
+        if (constant.Name == name && constant.File.stem() == owner)
+            own.insert(constant.Text);
+        else if (constant.Name == name && constant.File.extension() == ".h")
+            shared.insert(constant.Text);
+    }
+    const std::set<std::string>& texts = own.empty() ? shared : own;
+    return texts.size() == 1 ? std::optional(*texts.begin()) : std::nullopt;
+}
+
+/// What an argument hands to other functions is no name of a layout.
+std::string WithoutInnerCalls(std::string arguments)
+{
+    static const std::regex Innermost(R"(\w+\([^()]*\))");
+    while (std::regex_search(arguments, Innermost))
+        arguments = std::regex_replace(arguments, Innermost, "result");
+    return arguments;
+}
+
+/// The texts and constants that the call passes or chooses between.
+Names NamesAskedBy(const std::string& call, const std::string& owner, const std::vector<Constant>& constants)
+{
+    static const std::regex Choice(R"re((?:[(?]|:(?= |")) *(?:"([^"]+)"|(?:(\w+)::)*(\w+)(?= *(?:[),]|: ))))re");
+    const std::string arguments = WithoutInnerCalls(call.substr(call.find('(')));
+    Names names;
+    for (std::sregex_iterator match(arguments.begin(), arguments.end(), Choice); match != std::sregex_iterator(); ++match) {
+        const auto &quoted = (*match)[1], &scope = (*match)[2], &constant = (*match)[3];
+        if (quoted.matched)
+            names.push_back(quoted);
+        else if (const std::optional<std::string> text = TextOf(constants, scope.matched ? scope.str() : owner, constant))
+            names.push_back(*text);
+    }
+    return names;
+}
+
+/// `Tag->ChangeTo(isReady ? "Ready" : Waiting)` in Card.cpp asks both names of whatever the files give a Card as its Tag.
+/// Where the receiver is no such member, some file must have the names.
+void CheckCall(ContentChecker& checker, const Offers& offers, const std::vector<Constant>& constants, const std::string& call,
+    const std::string& place)
+{
+    const std::string owner = FileOf(place).stem();
     const auto [first, last] = offers.ByMember.equal_range(owner + "." + call.substr(0, call.find_first_of("-.")));
-    for (std::sregex_iterator match(call.begin(), call.end(), Quoted); match != std::sregex_iterator(); ++match) {
-        const std::string name = (*match)[1];
+    for (const std::string& name : NamesAskedBy(call, owner, constants)) {
         if (first == last && !offers.Anywhere.contains(name))
             checker.Mistakes.insert(fmt::format("{}: no file has a layout or preset \"{}\"", place, name));
         for (auto offer = first; offer != last; ++offer)
@@ -116,8 +196,9 @@ void CheckCall(ContentChecker& checker, const Offers& offers, const std::string&
 
 void CheckCode(ContentChecker& checker, const Offers& offers)
 {
+    const std::vector<Constant> constants = FindConstants(checker);
     checker.ForEachInCode("ChangeTo(", R"((\w*(?:->|\.)ChangeTo\([^;]*))",
-        [&](const std::string& call, const std::string& place) { CheckCall(checker, offers, call, place); });
+        [&](const std::string& call, const std::string& place) { CheckCall(checker, offers, constants, call, place); });
     const auto demand = [&](std::string_view hint, const std::string& pattern, bool (*exists)(const std::string&)) {
         checker.ForEachInCode(hint, pattern, [&](const std::string& name, const std::string& place) {
             if (!exists(name))

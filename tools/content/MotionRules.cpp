@@ -6,6 +6,7 @@
 #include "engine/canvas/Graphic.h"
 #include "engine/canvas/LayoutElement.h"
 #include "engine/canvas/LayoutGroup.h"
+#include "framework/design/layouts/DsLayoutChanger.h"
 #include "framework/motion/Kinomator.h"
 #include "framework/motion/KinomatorHolder.h"
 #include "framework/motion/KinomatorSequencer.h"
@@ -14,6 +15,8 @@
 #include "tools/content/ContentChecker.h"
 
 #include <fmt/format.h>
+
+#include <regex>
 
 namespace Orbis {
 
@@ -93,16 +96,24 @@ void CheckTimelines(const KinomStep& step, const ObjectAnimationData& data, cons
     }
 }
 
+void CheckStep(const KinomationSetup& setup, std::string_view preset)
+{
+    for (const Listener& listener : setup.OrbisEvent)
+        listener.Check();
+    if (!(setup.KinomationAttrs.TimeScale > 0))
+        Refuse("the TimeScale of {} must be above 0", preset);
+    const std::size_t layouts = setup.DsLayoutChanger ? setup.DsLayoutChanger->GetLayoutNameList().size() : 0;
+    if (setup.AnimationSetupType == AnimationSetupType::DsLayoutChanger && std::size_t(setup.LayoutIndex) >= layouts)
+        Refuse("{} leads to layout {} of a changer that has {}", preset, setup.LayoutIndex, layouts);
+}
+
 void CheckPresets(SceneObject& object)
 {
     for (const auto& animator : object.FindAll<Kinomator>())
         for (const auto& [name, number] : TypeOf<KinomationPreset>().Names) {
             const KinomationPresetSetup* const preset = animator->FindPresetSetup(static_cast<KinomationPreset>(number));
             for (const KinomationSetup& setup : preset ? preset->KinomationSetupList : std::span<const KinomationSetup>()) {
-                for (const Listener& listener : setup.OrbisEvent)
-                    listener.Check();
-                if (!(setup.KinomationAttrs.TimeScale > 0))
-                    Refuse("the TimeScale of {} must be above 0", name);
+                CheckStep(setup, name);
                 if (const auto animation = setup.Kinomation.Get().As<TimelineKinomation>())
                     for (const ObjectAnimationData& data : animation->ObjectAnimationDataList)
                         CheckTimelines(
@@ -155,19 +166,25 @@ public:
 
     void Check(ContentChecker& checker) const
     {
-        const std::string call = R"((\w+->Play(?:Animation|AnimationAsync|AndWait)\(KinomationPreset::\w+))";
+        // Up to the end of the first argument, which may choose between presets.
+        const std::string call = R"((\w+->Play(?:Animation|AnimationAsync|AndWait)\([^,;]*))";
+        const std::regex named(R"(KinomationPreset::(\w+))");
         checker.ForEachInCode("KinomationPreset::", call, [&](const std::string& found, const std::string& place) {
-            const std::string member = found.substr(0, found.find("->"));
-            const std::string preset = found.substr(found.rfind(':') + 1);
-            const std::string owner = std::filesystem::path(place.substr(0, place.rfind(':'))).stem().string();
-            if (const auto* const animators = FindValue(Lacking, fmt::format("{} {} {}", owner, member, preset)))
-                for (const std::string& path : *animators)
-                    checker.Mistakes.insert(
-                        fmt::format("{}: plays {} on {}, but the animator at \"{}\" lacks it", place, preset, member, path));
+            for (std::sregex_iterator match(found.begin(), found.end(), named); match != std::sregex_iterator(); ++match)
+                CheckCall(checker, found.substr(0, found.find("->")), (*match)[1], place);
         });
     }
 
 private:
+    void CheckCall(ContentChecker& checker, const std::string& member, const std::string& preset, const std::string& place) const
+    {
+        const std::string owner = std::filesystem::path(place.substr(0, place.rfind(':'))).stem().string();
+        if (const auto* const animators = FindValue(Lacking, fmt::format("{} {} {}", owner, member, preset)))
+            for (const std::string& path : *animators)
+                checker.Mistakes.insert(
+                    fmt::format("{}: plays {} on {}, but the animator at \"{}\" lacks it", place, preset, member, path));
+    }
+
     std::map<std::string, std::set<std::string>> Lacking; // by class, member and preset
 };
 

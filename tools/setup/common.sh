@@ -10,7 +10,7 @@ install_packages() {
     command -v dpkg-query > /dev/null ||
         { say "This is no Debian: going on as if all of tools/setup/packages.txt were installed."; return; }
     local wanted missing as_root=()
-    wanted=$(sed 's/#.*//' "$root/tools/setup/packages.txt" | xargs -n 1 | sort -u)
+    wanted=$(sed 's/#.*//' "$root/tools/setup/packages.txt" | grep -oE '[^[:space:]]+' | sort -u)
     # What a package provides counts too: some builds of nodejs bring npm, and conflict with Debian's.
     missing=$(comm -23 <(echo "$wanted") <(dpkg-query -W -f '${db:Status-Status} ${Package},${Provides}\n' |
         sed -n 's/^installed //p' | tr , '\n' | awk 'NF { print $1 }' | sort -u) | xargs)
@@ -29,11 +29,12 @@ install_packages() {
 }
 
 show_installing() {
-    local line count=0
+    local line unpacked=0 ready=0
     while read -r line; do
         case $line in
         "Need to get"* | Fetched*) say "  $line" ;;
-        "Setting up"*) ((++count % 50)) || say "  $count packages are set up" ;;
+        Unpacking*) ((++unpacked % 100)) || say "  $unpacked packages are unpacked" ;;
+        "Setting up"*) ((++ready % 100)) || say "  $ready packages are set up" ;;
         esac
     done
 }
@@ -54,7 +55,7 @@ build() {
             cmake -S "$root" --preset "$preset" > "$root/build/configure.log" 2>&1 ||
                 stop "The build could not be prepared; build/configure.log says why."
         fi
-        NINJA_STATUS='[%f/%t] ' ninja -C "$folder" ${JOBS:+-j "$JOBS"} "$@" | show_building ||
+        NINJA_STATUS='[%f/%t] ' ninja -C "$folder" ${JOBS:+-j "$JOBS"} "$@" 2>&1 | show_building ||
             stop "The build failed; the compiler's messages stand above."
     ) 9> "$root/build/lock" || exit 1
 }
@@ -64,7 +65,8 @@ show_building() {
     local line has_counted=
     while IFS= read -r line; do
         if [[ $line =~ ^\[([0-9]+)/([0-9]+)\] ]]; then
-            [[ $line == *Re-checking* ]] && continue
+            # Every build looks for new files and for changed sounds.
+            [[ $line == *Re-checking* || $line == "[1/1] Rendering"* ]] && continue
             if [ -t 2 ]; then
                 printf '\rBuilding: %s of %s ' "${BASH_REMATCH[@]:1}" >&2
                 has_counted=yes

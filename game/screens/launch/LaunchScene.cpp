@@ -1,34 +1,139 @@
 #include "game/screens/launch/LaunchScene.h"
 
-#include "engine/canvas/Rectangle.h"
-#include "engine/tasks/Tasks.h"
-#include "framework/services/IBaseApplicationService.h"
+#include "engine/assets/Scenes.h"
+#include "engine/canvas/Canvas.h"
+#include "framework/application/BaseApplication.h"
+#include "framework/motion/KinomatorSequencer.h"
+#include "framework/scenes/SceneManager.h"
 #include "framework/services/VersionService.h"
+#include "game/application/AudioManager.h"
+#include "game/debug/DebugBootProgressController.h"
+#include "game/quality/GlobalQualitySettings.h"
+#include "game/screens/consent/ConsentScene.h"
+#include "game/screens/topbar/BaseTopBarController.h"
+#include "game/services/account/IAccountService.h"
+#include "game/services/analytics/IValdorAnalyticsService.h"
+#include "game/services/config/BuildInfoService.h"
+#include "game/services/consent/IConsentService.h"
+#include "game/services/settings/ISettingsService.h"
+#include "game/widgets/ProgressBarController.h"
 #include "game/widgets/TextController.h"
 
 namespace Kwex::Valdor {
 
+static constexpr float BarSeconds = 0.25f;
+
 void LaunchScene::Describe(TypeBuilder<LaunchScene>& type)
 {
-    type.Name("Kwex.Valdor.Scenes.LaunchScene");
+    type.Name("Kwex.Valdor.Controller.LaunchScene");
     type.Base<BaseBootableScene>();
-    type.Required("ProgressFill", &LaunchScene::ProgressFill);
+    type.Required("ProgressBarController", &LaunchScene::ProgressBarController);
+    type.Required("LoadingBarKinomatorSequencer", &LaunchScene::LoadingBarKinomatorSequencer);
+    type.Required("StatusText", &LaunchScene::StatusText);
+    type.Required("PlayerIdText", &LaunchScene::PlayerIdText);
     type.Required("AppVersionText", &LaunchScene::AppVersionText);
+    type.Required("GlobalQualitySettings", &LaunchScene::GlobalQualitySettings);
+    type.Required("DebugBootProgress", &LaunchScene::DebugBootProgress);
+    type.Method("EnableDebugBootProgress", &LaunchScene::EnableDebugBootProgress);
+    type.Method("DebugSetAppVersion", &LaunchScene::DebugSetAppVersion);
 }
 
+bool LaunchScene::HasFinished()
+{
+    const ObjectRef<BaseApplication> application = BaseApplication::Instance();
+    if (!application || !application->HasBooted())
+        return false;
+    const ObjectRef<LaunchScene> launch = Scenes::Current().Find<LaunchScene>();
+    return !launch || launch->IsFinished;
+}
+
+Task<> LaunchScene::DidLoad()
+{
+    GetCanvas().SetPlaneDistance(1); // the garden reaches nearer to the camera than a screen's canvas stands
+    return CompletedTask();
+}
+
+/// A reset cancels whatever it is waiting for.
 Task<> LaunchScene::DidAppear()
 {
-    AppVersionText->SetText(GetService<IBaseApplicationService>()->GetVersionAndBuildNumber());
+    LoadingBarKinomatorSequencer->PlayAnimation(KinomationPreset::Intro);
+    SetAppVersion();
+    StartMusic();
     co_await StartBootLaunch();
     co_await StartBootPreConsent();
+    co_await ShowConsentIfNecessary();
     co_await StartBootPosConsent();
-    GetService<IVersionService>()->UpdateLastBootedVersion();
+    co_await ProgressAnimationTask;
+    if (!IsAlive() || GetApplication().IsResetting())
+        throw CancelledError();
+    Finish();
 }
 
-Task<> LaunchScene::OnBootableLoadCompleted(Ref<BootObject>, BootState, bool, float posLaunchProgress)
+void LaunchScene::SetAppVersion()
 {
-    ProgressFill->SetAnchorMax({posLaunchProgress, 1});
+    AppVersionText->SetText(GetService<IBaseApplicationService>()->GetVersionAndBuildNumber());
+}
+
+/// The boot comes to the settings late, and who has switched the sound off must not hear any until then.
+void LaunchScene::StartMusic() const
+{
+    GetService<ISettingsService>()->ApplyStoredVolumes();
+    AudioManager::Instance()->PlayMusic(Music::Launch);
+}
+
+Task<> LaunchScene::ShowConsentIfNecessary()
+{
+    if (!GetService<IConsentService>()->Consent()->Show)
+        co_return;
+    const Ref<ConsentScene> modal = co_await GetManager<SceneManager>()->PushOverlayWhenIdle(MakeRef<ConsentSceneData>());
+    co_await modal->WaitForExit();
+}
+
+void LaunchScene::Finish()
+{
+    RegisterCurrencyBarToAccountService();
+    GetService<IVersionService>()->UpdateLastBootedVersion();
+    GlobalQualitySettings->Init();
+    GetService<IValdorAnalyticsService>()->RegisterGlobalQualitySettings(
+        GlobalQualitySettings.Get()); // after Init: that is no change
+    StatusText->SetTextKey(TextKey::party_slot_ready);
+    IsFinished = true;
+}
+
+void LaunchScene::RegisterCurrencyBarToAccountService() const
+{
+    if (const auto topBar = GetApplication().FindPersistentObject<BaseTopBarController>()) {
+        topBar->RegisterListeners();
+        topBar->SetPositionToInScreen();
+    }
+}
+
+Task<> LaunchScene::OnBootableStarted(Ref<BootObject> bootObject, BootState)
+{
+    DebugBootProgress->UpdateText(*bootObject);
     return CompletedTask();
+}
+
+Task<> LaunchScene::OnBootableLoadCompleted(Ref<BootObject> bootObject, BootState, bool success, float posLaunchProgress)
+{
+    if (success && bootObject->Method() == "LoginOrRegister") {
+        PlayerIdText->Owner().SetActive(true);
+        PlayerIdText->SetText(GetService<IAccountService>()->PlayerLocal()->Id.ToString());
+    }
+    ProgressAnimationTask = ProgressBarController->AnimateProgress(posLaunchProgress, BarSeconds);
+    return CompletedTask();
+}
+
+void LaunchScene::EnableDebugBootProgress()
+{
+    DebugBootProgress->Owner().SetActive(true);
+}
+
+void LaunchScene::DebugSetAppVersion()
+{
+    const Ref<IBuildInfoService> build = GetService<IBuildInfoService>();
+    const std::string version = GetService<IBaseApplicationService>()->GetVersionAndBuildNumber();
+    AppVersionText->SetText(fmt::format("{} - {} - {}", version, build->BuildDate().ToString(), build->CommitHash()));
 }
 
 } // namespace Kwex::Valdor

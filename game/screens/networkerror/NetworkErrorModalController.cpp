@@ -2,6 +2,7 @@
 
 #include "engine/objects/SceneObject.h"
 #include "engine/tasks/Tasks.h"
+#include "game/screens/networkerror/NetworkErrorModalView.h"
 #include "game/widgets/ButtonController.h"
 #include "game/widgets/TextController.h"
 
@@ -17,6 +18,7 @@ void NetworkErrorModalController::Describe(TypeBuilder<NetworkErrorModalControll
     type.Required("ButtonContactUs", &NetworkErrorModalController::ButtonContactUs);
     type.Required("ErrorCodeText", &NetworkErrorModalController::ErrorCodeText);
     type.Required("PlayerIdText", &NetworkErrorModalController::PlayerIdText);
+    type.Required("NetworkErrorModalView", &NetworkErrorModalController::NetworkErrorModalView);
 }
 
 void NetworkErrorModalController::Init(
@@ -24,13 +26,10 @@ void NetworkErrorModalController::Init(
 {
     ShowCloseButton = showCloseButton;
     OverlayButton->SetInteractable(showCloseButton);
-    ButtonClose->SetActive(showCloseButton);
+    NetworkErrorModalView->Init(showCloseButton, bool(supportCode), hasContactUs);
 
-    ErrorCodeText->Owner().SetActive(bool(supportCode));
     if (supportCode)
         ErrorCodeText->SetText(supportCode->Code());
-
-    ButtonContactUs->SetActive(hasContactUs);
     if (hasContactUs)
         ButtonContactUs->SetClick([this, playerId] { ContactUsClicked(playerId); });
 

@@ -6,6 +6,7 @@
 namespace Kwex::Valdor {
 
 class ButtonController;
+class NetworkErrorModalView;
 class TextController;
 
 /// The panel of the network error, and the ways to answer it.
@@ -30,6 +31,7 @@ private:
     ObjectRef<ButtonController> ButtonContactUs;
     ObjectRef<TextController> ErrorCodeText;
     ObjectRef<TextController> PlayerIdText;
+    ObjectRef<Valdor::NetworkErrorModalView> NetworkErrorModalView;
 
     TaskSource<> BackClick = NewSource();
     bool ShowCloseButton = false;

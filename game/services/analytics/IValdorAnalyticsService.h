@@ -9,6 +9,7 @@ class ILanguage;
 
 namespace Kwex::Valdor {
 
+class GlobalQualitySettings;
 class PartyUpdate;
 class PlayerAbility;
 class PlayerInfoNotification;
@@ -66,6 +67,9 @@ public:
     virtual void VolumeChanged(AudioType audioType, float oldVolume, float newVolume) = 0;
     virtual void LeftHandedChanged(bool useLeftHandedLayout) = 0;
     virtual void AppExternNavigation(ExternalNavigationOrigin origin, const std::string& url) = 0;
+
+    /// Each change of the quality is reported from now on.
+    virtual void RegisterGlobalQualitySettings(Ref<GlobalQualitySettings> settings) = 0;
 };
 
 } // namespace Kwex::Valdor

@@ -12,6 +12,7 @@
 #include "game/domain/party/PartyUpdate.h"
 #include "game/domain/player/Player.h"
 #include "game/domain/ranking/PlayerRanking.h"
+#include "game/quality/GlobalQualitySettings.h"
 #include "game/services/config/IConfigService.h"
 #include "game/services/social/ISocialService.h"
 
@@ -213,6 +214,14 @@ void ValdorAnalyticsService::CountryChanged(const Tamber::ICountry& oldCountry, 
 void ValdorAnalyticsService::VolumeChanged(AudioType audioType, float oldVolume, float newVolume)
 {
     Report("volume_changed", {{"new_value", Percent(newVolume)}, {"old_value", Percent(oldVolume)}, {"type", audioType}});
+}
+
+void ValdorAnalyticsService::RegisterGlobalQualitySettings(Ref<GlobalQualitySettings> settings)
+{
+    QualitySettings = settings;
+    QualityChanges = settings->OnGlobalQualityChanged.Subscribe([](GlobalQuality oldQuality, GlobalQuality newQuality) {
+        Report("quality_changed", {{"new_value", newQuality}, {"old_value", oldQuality}});
+    });
 }
 
 void ValdorAnalyticsService::LeftHandedChanged(bool useLeftHandedLayout)

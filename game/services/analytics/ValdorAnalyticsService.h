@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/objects/Event.h"
 #include "game/services/GameService.h"
 #include "game/services/analytics/IValdorAnalyticsService.h"
 
@@ -41,6 +42,11 @@ public:
     void VolumeChanged(AudioType audioType, float oldVolume, float newVolume) override;
     void LeftHandedChanged(bool useLeftHandedLayout) override;
     void AppExternNavigation(ExternalNavigationOrigin origin, const std::string& url) override;
+    void RegisterGlobalQualitySettings(Ref<GlobalQualitySettings> settings) override;
+
+private:
+    Ref<Shared> QualitySettings; // held, so that later screens get the same ones
+    Subscription QualityChanges;
 };
 
 } // namespace Kwex::Valdor

@@ -11,6 +11,9 @@ public:
     virtual Ref<Valdor::Settings> Settings() const = 0;
     virtual void LoadOrCreateSettings() = 0;
 
+    /// For what sounds before they are loaded. Does nothing on a first start.
+    virtual void ApplyStoredVolumes() = 0;
+
     // These save, and are cheap enough for a slider to call at every change.
     virtual void SetMusicVolume(float volume) = 0;
     virtual void SetSoundFxVolume(float volume) = 0;

@@ -19,6 +19,17 @@ void SettingsService::LoadOrCreateSettings()
     SetSoundFxVolume(Chosen->SoundFxVolume);
 }
 
+void SettingsService::ApplyStoredVolumes()
+{
+    try {
+        if (const Ref<Valdor::Settings> stored = DatabaseManager->Load<Valdor::Settings>()) {
+            AudioManager::Instance()->SetMusicVolume(stored->MusicVolume);
+            AudioManager::Instance()->SetSoundFxVolume(stored->SoundFxVolume);
+        }
+    } catch (const Error&) { // loading them meets the same trouble, where the player can be told
+    }
+}
+
 void SettingsService::SetMusicVolume(float volume)
 {
     GetService<IValdorAnalyticsService>()->VolumeChanged(AudioType::Music, Chosen->MusicVolume, volume);

@@ -10,6 +10,7 @@ public:
 
     Ref<Valdor::Settings> Settings() const override { return Chosen; }
     void LoadOrCreateSettings() override;
+    void ApplyStoredVolumes() override;
     void SetMusicVolume(float volume) override;
     void SetSoundFxVolume(float volume) override;
     void SetLeftHandedLayout(bool isLeftHanded) override;

@@ -1,5 +1,8 @@
+#include "engine/base/Finally.h"
+#include "framework/locale/PluralVariationResolver.h"
 #include "framework/ports/AddressOpener.h"
 #include "framework/scenes/SceneLoadingProgress.h"
+#include "framework/services/TolvoServiceCode.h"
 #include "tests/framework/application/SmallApplication.h"
 
 namespace Kwex::Tamber {
@@ -19,6 +22,17 @@ struct Appliance final : Shared, ILamp, IKettle, IShutdownListener, IPauseListen
     Task<> DidResume() override { return Trace::Note(Name + ".DidResume"); }
 
     std::string Name;
+};
+
+struct Clockwork final : Component, IPauseListener {
+    static void Describe(TypeBuilder<Clockwork>& type)
+    {
+        type.Name("Tests.Clockwork");
+        type.Base<Component>();
+    }
+
+    Task<> DidPause() override { return Trace::Note(Owner().Name + ".DidPause"); }
+    Task<> DidResume() override { return CompletedTask(); }
 };
 
 class TheApplication : public SmallApplicationTest {
@@ -74,6 +88,8 @@ TEST_F(TheApplication, HandsOnPausesInOrderUnlessAKeyIsHeld)
     EXPECT_THAT(Simulator::Of<IAddressOpener>().Opened, ElementsAre("https://valdor.example"));
     EXPECT_EQ(PauseAndResume(), "");
     EXPECT_NE(PauseAndResume(), "");
+    App().OpenUrl("file:///etc/passwd");
+    EXPECT_NE(PauseAndResume(), "") << "what wasn't opened has caused no pause";
 
     Ref<ISkipPauseKey> key = App().SkipPause();
     EXPECT_EQ(PauseAndResume() + PauseAndResume(), "");
@@ -84,6 +100,16 @@ TEST_F(TheApplication, HandsOnPausesInOrderUnlessAKeyIsHeld)
     key = nullptr;
     EXPECT_NE(PauseAndResume(), "");
     EXPECT_THAT(Log.Lines(), Contains(HasSubstr("registrou um SkipPause, mas não chamou Unskip")).Times(1));
+}
+
+TEST_F(TheApplication, APauseListenerThatWasDestroyedKeepsNobodyFromHearing)
+{
+    Start();
+    Clockwork& gone = NewObject("gone").Add<Clockwork>();
+    App().RegisterPauseListener(Ref(&gone));
+    App().RegisterPauseListener(Ref(&NewObject("kept").Add<Clockwork>()));
+    gone.Owner().DestroyNow();
+    EXPECT_THAT(PauseAndResume(), StartsWith("app.DidPause kept.DidPause Home.DidPause"));
 }
 
 TEST_F(TheApplication, ResetsOnceAndToTheEndWhateverGoesWrong)
@@ -134,6 +160,32 @@ TEST_F(TheApplication, RefusesAResetFromAnotherThread)
     EXPECT_THROW(Await(RunOnWorker([application] { application->ResetApp(); })), InvalidOperationError);
     EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("fora da main thread")));
     EXPECT_FALSE(App().IsResetting());
+}
+
+TEST_F(TheApplication, ServiceCodesMustNotRepeat)
+{
+    Scenes::Current().LoadNow("Bootstrapper");
+    SmallBootstrapper& bootstrapper = *Scenes::Current().Find<SmallBootstrapper>();
+    bootstrapper.Codes = {&TypeOf<TolvoServiceCode>(), &TypeOf<StringsFetcherServiceCode>(), &TypeOf<TolvoServiceCode>()};
+    EXPECT_THAT([&] { bootstrapper.VerifyServiceCodeEnums(); },
+        ThrowsMessage<InvalidOperationError>("Service enums have conflicting codes, enum:TolvoServiceCode, code:10000"));
+}
+
+TEST_F(TheApplication, ADesktopHandsAnAddressOverAsItIs)
+{
+    const TemporaryFolder programs;
+    const std::filesystem::path program = programs.Path() / "xdg-open";
+    const std::filesystem::path heard = program.string() + ".heard";
+    WriteFileWhole(program, "#!/bin/sh\nprintf '%s|' \"$@\" > \"$0.heard\"\n");
+    std::filesystem::permissions(program, std::filesystem::perms::owner_all);
+    const std::string path = std::getenv("PATH");
+    setenv("PATH", programs.Path().c_str(), 1);
+    const Finally restore([&] { setenv("PATH", path.c_str(), 1); });
+
+    const std::string address = "https://valdor.example/?a=$(exit) b;c";
+    ASSERT_TRUE(IAddressOpener::ForDesktop()->Open(address));
+    StepUntil([&] { return std::filesystem::exists(heard) && !ReadFile(heard).empty(); }, Pace::Real);
+    EXPECT_EQ(ReadFile(heard), address + "|");
 }
 
 } // namespace

@@ -55,6 +55,7 @@ public:
     }
 
     inline static std::function<void(BaseApplication&)> MoreServices;
+    std::vector<const Type*> Codes;
 
 private:
     struct Service final : BaseApplicationService {
@@ -69,7 +70,7 @@ private:
     PluginManagerMap GetPluginManagers() override { return {}; }
     void SetupConcreteManagers() override {}
     Ref<ISceneData> GetFirstSceneData() override { return MakeRef<TracedData>("Home"); }
-    std::vector<const Type*> GetServiceCodeEnumTypes() const override { return {}; }
+    std::vector<const Type*> GetServiceCodeEnumTypes() const override { return Codes; }
 
     Ref<IBaseApplicationService> RegisterServices(const ServiceUtils& utils) override
     {

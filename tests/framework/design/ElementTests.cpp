@@ -9,6 +9,7 @@
 #include "framework/design/elements/DsSpriteRenderer.h"
 #include "framework/design/elements/DsText.h"
 #include "framework/design/elements/DsToggle.h"
+#include "framework/design/layouts/DsLayoutChanger.h"
 #include "tests/framework/design/DesignTest.h"
 
 namespace Kwex::Tamber {
@@ -102,6 +103,20 @@ TEST_F(Elements, ATextTakesItsPresetWholeAndKeepsWhatThePresetLeavesOpen)
     EXPECT_EQ(label.GetColour(), Named("sun"));
 }
 
+TEST_F(Elements, ATextInTheWorldTakesPresetsButNotByName)
+{
+    SceneObject& object
+        = Build(R"({"components": [{"_t": "WorldLabel"}, {"_t": "DsText", "Style": "heading", "Colour": "sun"}]})");
+    DsText& text = *object.Find<DsText>();
+    text.SetColor("mint");
+    text.SetTextAlignmentOptions(TextAlignment::Right);
+    text.UpdateDesign();
+    const Lettering& label = *object.Find<Lettering>();
+    EXPECT_EQ(label.GetColour(), Named("sun"));
+    EXPECT_EQ(label.Style().Size, Theme::Current().Text("heading").Size);
+    EXPECT_EQ(label.Style().Alignment, TextAlignment::Right);
+}
+
 TEST_F(Elements, ASpriteRendererKeepsItsColourUnlessOverridden)
 {
     SceneObject& object = Build(R"({"components": [{"_t": "SpriteRenderer", "Colour": "sky"},
@@ -131,8 +146,18 @@ protected:
     {
         const DsImageSolid& solid = *Face->Find<DsImageSolid>();
         EXPECT_EQ(solid.GetSolidComponent().SelectedId + " " + solid.GetFillColorComponent().SelectedId, style);
+        EXPECT_GT(solid.Lip(), 0) << style;
         EXPECT_THAT(Part<Label>(*Face, "Text").GetColour(), IsColour(Named(text))) << style;
         EXPECT_THAT(Part<Label>(*Face, "Note").GetColour(), IsColour(Named(note))) << style;
+    }
+
+    void ExpectLocked() const
+    {
+        const BoxStyle& look = Face->Find<Box>()->Look();
+        EXPECT_THAT(look.Fill, IsColour(DsColorComponent::OfPreset("well").GetColor()));
+        EXPECT_TRUE(Face->Find<Box>()->Lip() == 0 && look.Shadow.A == 0 && look.Radii.x > 0);
+        for (const ObjectRef<Label>& label : Face->FindAllBelow<Label>())
+            EXPECT_THAT(label->GetColour(), IsColour(Named("ink.light"))) << label->OwnerName();
     }
 
     ObjectRef<SceneObject> Face;
@@ -152,10 +177,11 @@ TEST_F(Controls, AButtonShowsItsPresetForEachStateAndTheFirstEntryForTheRest)
     button.OnPointerDown(Pointer);
     ExpectLook("button grape", "#FFFFFF", "coral");
     button.SetInteractable(false);
-    ExpectLook("button.off well", "ink.light", "ink.light");
+    ExpectLocked();
     button.ChangeTo(2);
     button.SetInteractable(true);
-    ExpectLook("button.off well", "ink.light", "ink.light");
+    button.OnPointerEnter(Pointer);
+    ExpectLook("button grape", "#FFFFFF", "coral");
     button.ChangeTo(0);
     ExpectLook("button mint", "ink", "coral");
 }
@@ -168,10 +194,52 @@ TEST_F(Controls, AButtonWithoutPresetsLeavesItsFaceToOthersButLiesFlatWhileLocke
     ExpectLook("small grape", "#FFFFFF", "coral");
     button.SetInteractable(false);
     button.OnPointerExit(Pointer);
-    ExpectLook("small.off well", "ink.light", "ink.light");
+    ExpectLocked();
     Face = Clone(*Face, Face->Parent());
     Face->Find<DsButton>()->SetInteractable(true);
     ExpectLook("small grape", "#FFFFFF", "coral");
+}
+
+TEST_F(Controls, WhatRestylesALockedButtonShowsOnceItIsUnlocked)
+{
+    DsButton& button = Make<DsButton>(R"({"_t": "DsButton"}, {"_t": "DsLayoutChanger",
+        "Layouts": {"Dear": {}, "Free": {".": {"Solid": "small grape"}, "Note": {"Colour": "mint"}}}})");
+    button.SetInteractable(false);
+    Face->Find<DsLayoutChanger>()->ChangeTo("Free");
+    ExpectLocked();
+    button.SetInteractable(true);
+    ExpectLook("small grape", "#FFFFFF", "mint");
+}
+
+TEST_F(Controls, AToggleThatIsSetWhileLockedAndHiddenKeepsItsFace)
+{
+    DsToggle& toggle
+        = Make<DsToggle>(R"({"_t": "DsToggle", "Enabled": false, "Interactable": false, "States": {"Selected": "grape"}})");
+    toggle.SetIsOn(true);
+    toggle.SetIsOn(false);
+    toggle.SetEnabled(true);
+    ExpectLocked();
+    toggle.SetInteractable(true);
+    ExpectLook("button sun", "ink", "coral");
+}
+
+TEST_F(Controls, WrittenOutTransitionsReachLayoutsAndImagesUntilAPartFails)
+{
+    DsButton& button
+        = Make<DsButton>(R"({"_t": "DsImage"}, {"_t": "DsLayoutChanger", "Layouts": {"Up": {}, "Down": {"Note": false}}},
+        {"_t": "DsButton", "TransitionConfigList": [{"TransitionStateConfigList": [
+            {"TransitionDsComponentList": [{"DsLayoutChanger": "."}, {"DsComponentType": "Text"}, {"DsComponentType": "Image", "DsImage": "."}]},
+            {"DsSelectionState": "Highlighted", "TransitionDsComponentList": [{"DsLayoutChanger": ".", "LayoutSelectedIndex": 1},
+                {"DsComponentType": "Image", "DsImage": ".", "ColorScheme": "Presets", "Color": "sky"}]},
+            {"DsSelectionState": "Disabled", "TransitionDsComponentList": [{"DsLayoutChanger": ".", "LayoutSelectedIndex": 2},
+                {"DsComponentType": "Image", "DsImage": ".", "ColorScheme": "Presets", "Color": "coral"}]}]}]})");
+    const auto shown = [&] { return std::pair(Face->At("Note")->IsActive(), Face->Find<DsImage>()->GetColour()); };
+    button.OnPointerEnter(Pointer);
+    EXPECT_THAT(shown(), Pair(false, Named("sky")));
+    button.OnPointerExit(Pointer);
+    EXPECT_THAT(shown(), Pair(true, Colour::White()));
+    EXPECT_THROW(button.SetInteractable(false), ArgumentError);
+    EXPECT_THAT(shown(), Pair(true, Colour::White()));
 }
 
 TEST_F(Controls, AToggleLooksSelectedExactlyWhileItIsOn)

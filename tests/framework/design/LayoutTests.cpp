@@ -1,8 +1,13 @@
 #include "engine/assets/Templates.h"
+#include "engine/canvas/AspectFitter.h"
+#include "engine/canvas/Canvas.h"
 #include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/ContentFitter.h"
+#include "engine/canvas/GridGroup.h"
 #include "engine/canvas/LayoutElement.h"
 #include "engine/canvas/LinearGroup.h"
 #include "engine/graphics/Sprite.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "engine/text/Label.h"
 #include "framework/design/elements/DsButton.h"
 #include "framework/design/elements/DsImageSolid.h"
@@ -227,6 +232,77 @@ TEST_F(Layouts, ASnapshotGivesAnotherObjectItsPlaceAndGroup)
     snapshot.SetObjectProperty(*other.Find<Rectangle>(), false);
     EXPECT_FALSE(other.Find<LinearGroup>()->IsEnabled());
     EXPECT_EQ(other.Find<Rectangle>()->Size(), Vector2(30));
+}
+
+TEST_F(Layouts, EachKindGoesThereAndBack)
+{
+    struct Case {
+        std::string_view Components;
+        std::string_view Words;
+        float (*Read)(SceneObject&);
+        float Before;
+        float After;
+    };
+    constexpr std::string_view Flat
+        = R"({"_t": "SpriteRenderer", "Sprite": "toys/coin", "Colour": "#FF0000"}, {"_t": "DsSpriteRenderer"})";
+    const Case cases[] = {
+        {"", R"("Position": [0, 3, 0])", [](SceneObject& x) { return x.LocalPosition().y; }, 0, 3},
+        {"", R"("Rotation": [0, 0, -8], "Scale": 2)", [](SceneObject& x) { return x.LocalAnglesAsSet().z * x.LocalScale().x; }, 0,
+            -16},
+        {Flat, R"("Colour": "#0000FF")", [](SceneObject& x) { return x.Find<SpriteRenderer>()->Colour.R; }, 1, 0},
+        {Flat, R"("Sprite": "toys/gem")",
+            [](SceneObject& x) { return float(x.Find<SpriteRenderer>()->Sprite.Get() == AssetRef<Sprite>("toys/coin").Get()); },
+            1, 0},
+        {R"({"_t": "AspectFitter", "AspectRatio": 2})", R"("AspectFitter": {"AspectRatio": 3})",
+            [](SceneObject& x) { return x.Find<AspectFitter>()->AspectRatio(); }, 2, 3},
+        {R"({"_t": "ContentFitter"})", R"("ContentFitter": {"VerticalFit": "MinSize"})",
+            [](SceneObject& x) { return float(x.Find<ContentFitter>()->VerticalFit() == FitMode::MinSize); }, 0, 1},
+        {R"({"_t": "GridGroup", "CellSize": [10, 20]})", R"("Grid": {"CellSize": [10, 50]})",
+            [](SceneObject& x) { return x.Find<GridGroup>()->CellSize().y; }, 20, 50},
+        {R"({"_t": "Canvas", "SortingOrder": 1})", R"("Canvas": {"SortingOrder": 9})",
+            [](SceneObject& x) { return float(x.Find<Canvas>()->SortingOrder()); }, 1, 9},
+    };
+    for (const Case& one : cases) {
+        SceneObject& top
+            = Build(fmt::format(R"({{"components": [{{"_t": "DsLayoutChanger", "Layouts": {{"A": {{}}, "B": {{"X": {{{}}}}}}}}}],
+            "children": [{{"name": "X", "components": [{}]}}]}})",
+                one.Words, one.Components));
+        for (const auto& [layout, wanted] : {std::pair("B", one.After), std::pair("A", one.Before)}) {
+            top.Find<DsLayoutChanger>()->ChangeTo(layout);
+            EXPECT_EQ(one.Read(top.Child(0)), wanted) << layout << " of " << one.Words;
+        }
+    }
+}
+
+TEST_F(Layouts, AWaitingChangeGivesWayToWhatAParentAsksOnWaking)
+{
+    SceneObject& card = Player();
+    card.SetActive(false);
+    Part<DsLayoutChanger>(card, "Tag").ChangeTo("Waiting");
+    card.Find<DsLayoutChanger>()->ChangeTo("Legend");
+    card.SetActive(true);
+    EXPECT_EQ(Part<DsLayoutChanger>(card, "Tag").LayoutName, "Ready");
+}
+
+TEST_F(Layouts, EditingGoesByTheFirstOfAName)
+{
+    DsLayoutChanger& changer = Changer(R"({"X": false})", R"({"name": "X"})");
+    changer.RenameLayout("A", 1);
+    changer.RenameLayout("First", 1);
+    changer.AddToConfigParameterList({"A", {}});
+    changer.AddToConfigParameterList({"C", {}});
+    EXPECT_THAT(changer.GetLayoutNameList(), ElementsAre("First", "A", "C"));
+    EXPECT_TRUE(changer.HasObject(changer.Owner().Child(0)));
+    changer.DeleteFromConfigParameterList("First");
+    changer.DeleteFromConfigParameterList("Nobody");
+    EXPECT_FALSE(changer.HasObject(changer.Owner().Child(0)));
+
+    DsLayoutHelper& helper = changer.Owner().Add<DsLayoutHelper>();
+    helper.DsBaseFieldList = {{"Own", changer, 1}};
+    helper.CreatePreset("New");
+    helper.RenamePreset(0, "Last");
+    helper.ChangeTo("Last");
+    EXPECT_EQ(changer.LayoutName, "C");
 }
 
 } // namespace

@@ -147,7 +147,7 @@ TEST_F(FlyingIconTest, CancelledAtAnyMomentTheyCompleteOnceAndArriveNoMore)
     EXPECT_EQ(Finish(), "focus + hit first unfocus complete ");
 }
 
-TEST_F(FlyingIconTest, TheScreenMayCloseInMidFlight)
+TEST_F(FlyingIconTest, AScreenThatClosesInMidFlightLetsThePurseGo)
 {
     Show(FirstPurse);
     Generator->StartUfos(4);
@@ -155,7 +155,7 @@ TEST_F(FlyingIconTest, TheScreenMayCloseInMidFlight)
         Generator->CancelUfos();
         Generator->Owner().Destroy();
     });
-    EXPECT_EQ(Finish(), "focus + hit first ");
+    EXPECT_EQ(Finish(), "focus + hit first unfocus ");
 }
 
 TEST_F(FlyingIconTest, SpreadsStayWithinTheirShapeOnAScaledCanvas)
@@ -221,6 +221,38 @@ TEST_F(FlyingIconTest, AGeneratorGivesItsLooksOnlyWhenItIsToldTo)
     EXPECT_EQ(sparks.ColourBySpeed.Colour.Colour, Colour::White());
     for (const SortingLayer layer : {Icon(0).CanvasList.at(0)->GetSortingLayer(), trail.SortingLayer, sparks.SortingLayer})
         EXPECT_EQ(layer, SortingLayer::Onboarding);
+}
+
+TEST_F(FlyingIconTest, APurseThatNamesNoTargetIsOneItselfAndCallsWhomItsFileLists)
+{
+    Show(Nothing);
+    SceneObject& purse = Build(R"({"position": [40, 50, 0], "children": [{"name": "Glow", "active": false}], "components": [
+        {"_t": "BagItem", "Id": "Gems", "OnCollect": [{"Target": "Glow", "Method": "SetActive", "Argument": true}]}]})");
+    Generator->StartUfos(1);
+    StepUntil([&] { return purse.At("Glow")->IsActive(); });
+    EXPECT_LT(glm::distance(Icon(0).Owner().Position(), purse.Position()), 0.5f);
+}
+
+TEST_F(FlyingIconTest, TheLooksOfAnIconCanBeTakenDownAndGivenBack)
+{
+    Show(FirstPurse);
+    Generator->StartUfos(1);
+    VoraFxUfoCustomizer parts;
+    parts.FindVoraFxCustomizeBaseList(Icon(0).Owner());
+    EXPECT_THAT(
+        parts.VoraFxCustomizeBaseList, testing::UnorderedElementsAreArray(Icon(0).VoraFxUfoCustomizer.VoraFxCustomizeBaseList));
+
+    Image& picture = *Icon(0).Owner().FindBelow<Image>();
+    Trail& trail = *Icon(0).TrailRendererList.at(0);
+    Particles& sparks = *Icon(0).ParticlesList.at(0);
+    const auto look = [&] { return std::tuple(picture.GetSprite(), trail.WidthMultiplier, sparks.StartColour.Colour); };
+    const auto before = look();
+    const std::vector<VoraFxCustomizeProperties> taken = parts.GetPropertyList();
+    picture.SetSprite(nullptr);
+    trail.WidthMultiplier = 77;
+    sparks.StartColour.Colour = Colour::Black();
+    parts.SetupByPropertiesList(taken);
+    EXPECT_TRUE(look() == before);
 }
 
 } // namespace

@@ -1,4 +1,5 @@
 #include "engine/canvas/Graphic.h"
+#include "engine/canvas/LinearGroup.h"
 #include "engine/graphics/Material.h"
 #include "engine/graphics/Sprite.h"
 #include "framework/FrameworkTypes.h"
@@ -232,6 +233,33 @@ TEST_F(MaterialLayerTest, EveryEffectLoadsAndAMisspeltPropertyIsRefused)
         EXPECT_NO_THROW(VoraFxMaterialsConfig::Load()->GetMaterialSetup(setup.MaterialType));
     EXPECT_THAT([&] { Show(R"("ImageMaterialSetupList": [{"Effect": "Outline", "Values": {"_Widht": 2}}])"); },
         testing::ThrowsMessage<DataError>(testing::HasSubstr("_Color, _Width")));
+}
+
+TEST_F(MaterialLayerTest, EffectsMayHangBelowTheFirstChildOutsideItsGroupAndPreviewsGo)
+{
+    Show(R"("MoveLayersToFirstObject": true, "PreviewImage": "Preview", "ImageMaterialSetupList": [{"Effect": "Outline"}])",
+        "[60, 40]", R"(, {"name": "Preview", "components": [{"_t": "Image"}]})");
+    EXPECT_FALSE(Child("Preview"));
+    Child("Content")->Add<HorizontalGroup>();
+    Layer->PreRenderUpdate();
+    Draw();
+    const SceneObject* const holder = Child("Content/OverlayImagesHolder-Front");
+    ASSERT_TRUE(holder && holder->IsActive());
+    EXPECT_EQ(holder->Child(0).Position(), Layer->Owner().Position());
+}
+
+TEST_F(MaterialLayerTest, AMapAndAWholeNumberReachTheMaterialAndARateOfNoneIsRefused)
+{
+    Show(
+        R"("UpdateMode": "FixedFramerate", "ImageMaterialSetupList": [{"Effect": "Displace", "Values": {"_Map": "toys/coin"}}])");
+    EXPECT_THAT(TakeErrors(), testing::ElementsAre(testing::HasSubstr("Fps")));
+    Material& material = *Layer->ImageMaterialSetupList.at(0).Material;
+    EXPECT_EQ(material.GetTexture("_Map"), AssetRef<Sprite>("toys/coin")->Texture());
+
+    const MaterialProperty whole{
+        .PropertyName = "_MapStrength", .MaterialPropertyType = MaterialPropertyType::Int, .Float = 1, .Int = 7};
+    VoraFxMaterialConfigSetter::UpdateMaterial(material, {.MaterialPropertiesSetup = {{whole}}});
+    EXPECT_EQ(material.GetInt("_MapStrength"), 7);
 }
 
 } // namespace

@@ -117,6 +117,8 @@ TEST_F(KeyboardTest, TheSampleTypesSwitchesSetsAndSends)
     EXPECT_EQ(At<Label>("Sent").Text(), "A 7C");
     EXPECT_EQ(Typed(), "");
     EXPECT_FALSE(Keys->GetControllerForKey("A").Keycap->Enabled());
+    Keys->EnableAllKeys();
+    EXPECT_TRUE(Keys->GetControllerForKey("A").Keycap->Enabled());
 }
 
 TEST_F(KeyboardTest, BackspaceDropsWholeCharacters)
@@ -202,6 +204,13 @@ TEST_F(KeyboardTest, AGamepadKeepsItsPlaceWhenTheSetsAreSwitched)
     for (const Control button : {PadDown, South, PadLeft, PadDown, South, PadDown, PadDown, PadLeft, South, PadUp, South})
         Await(Hand::Push(button));
     EXPECT_EQ(Typed(), "QA-");
+}
+
+TEST_F(KeyboardTest, AKeyThatStandsTwiceAndDataOfAnotherClientAreRefused)
+{
+    EXPECT_THROW(Open(BuildKeyboard("xx", "", {{"A", "B"}, {"A"}}, {})), ArgumentError);
+    EXPECT_THROW(Keys->Init(FromLanguage("en", ""), At<BaseKeyboardInputListener>("Listener"), MakeRef<IKeycapData>()),
+        InvalidOperationError);
 }
 
 } // namespace

@@ -1,5 +1,6 @@
 #include "engine/canvas/LayoutElement.h"
 #include "engine/graphics/Sprite.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "engine/text/Label.h"
 #include "framework/design/elements/DsImage.h"
 #include "framework/design/elements/DsImageSolid.h"
@@ -106,6 +107,40 @@ TEST_F(LayoutAnimation, AnIndexBeyondTheLayoutsChangesNothing)
     card.Find<Kinomator>()->Presets[Action].KinomationSetupList[0].LayoutIndex = 2;
     Await(AnimatorOf(card).PlayAndWait(Action));
     EXPECT_EQ(card.Find<DsLayoutChanger>()->GetCurrentLayoutName(), "Plain");
+}
+
+TEST_F(LayoutAnimation, MovesSpritesInTheWorld)
+{
+    SceneObject& top = Build(R"({"components": [{"_t": "DsLayoutChanger", "Layouts": {"A": {}, "B": {"X":
+        {"Position": [0, 4, 0], "Scale": 3, "Colour": "#0000FF", "Sprite": {"ImageComponent": "toys/gem", "Size": [6, 2]}}}}},)"
+        + Animating(
+            R"("Action": {"Steps": [{"Type": "DsLayoutChanger", "DsLayoutChanger": ".", "LayoutIndex": 1, "SpDuration": 1}]})")
+        + R"(], "children": [{"name": "X", "components": [
+            {"_t": "SpriteRenderer", "Sprite": "toys/coin", "Colour": "#FF0000", "DrawMode": "Sliced", "Size": [2, 2]}, {"_t": "DsSpriteRenderer"}]}]})");
+    const SpriteRenderer& sprite = *top.FindBelow<SpriteRenderer>();
+    const auto pose = [&] {
+        return std::vector{sprite.Owner().LocalPosition().y, sprite.Owner().LocalScale().x, sprite.Colour.B, sprite.Size.x};
+    };
+    AnimatorOf(top).PlayAnimation(Action);
+    Pass(0.5);
+    EXPECT_THAT(pose(), IsAbout({2, 2, 0.5, 4}));
+    EXPECT_EQ(sprite.Sprite.Get(), AssetRef<Sprite>("toys/gem").Get());
+    Pass(0.5);
+    EXPECT_THAT(pose(), IsAbout({4, 3, 1, 6}));
+}
+
+TEST_F(LayoutAnimation, ASizeThatIsLeftToAGroupEndsAsTheGroupsNumber)
+{
+    SceneObject& top = Show(R"({"components": [{"_t": "Rectangle"}, {"_t": "DsLayoutChanger", "Layouts": {"Shut": {},
+        "Open": {"Row": {"Group": {}, "LayoutElement": {"PreferredWidth": -1}}}}},)"
+        + Animating(
+            R"("Action": {"Steps": [{"Type": "DsLayoutChanger", "DsLayoutChanger": ".", "LayoutIndex": 1, "SpDuration": 1}]})")
+        + R"(], "children": [{"name": "Row", "components": [{"_t": "HorizontalGroup"}, {"_t": "LayoutElement", "PreferredWidth": 10}],
+            "children": [{"components": [{"_t": "Rectangle", "Size": 90}]}]}]})");
+    Step();
+    AnimatorOf(top).PlayAnimation(Action);
+    Pass(0.5);
+    EXPECT_NEAR(top.At("Row")->Find<LayoutElement>()->PreferredWidth(), 50, 0.01);
 }
 
 } // namespace

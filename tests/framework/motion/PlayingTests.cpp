@@ -7,6 +7,7 @@
 #include "framework/motion/KinomatorHolder.h"
 #include "framework/motion/KinomatorSequencer.h"
 #include "framework/motion/core/ObjInfoAndComponents.h"
+#include "framework/motion/data/Kinomation.h"
 #include "tests/framework/motion/MotionTest.h"
 
 namespace Kwex::Tamber {
@@ -342,6 +343,111 @@ TEST_F(Playing, NothingIsLeftOfAnimatorsThatWereDestroyedAtAnyMoment)
     EXPECT_FALSE(first.contains("preset sequences") || first.contains("animated objects") || first.contains("tweens"));
     for (const double after : {0.01, 0.3, 0.7})
         EXPECT_EQ(openAndClose(after), first);
+}
+
+TEST_F(Playing, APlayCompletesOnceWhateverIsTakenFromUnderIt)
+{
+    const std::pair<const char*, void (*)(SceneObject&)> mishaps[] = {
+        {"a moved child is destroyed", [](SceneObject& top) { top.At("A/Part")->Destroy(); }},
+        {"a moved component is destroyed", [](SceneObject& top) { top.At("A/Part")->Find<CanvasGroup>()->Destroy(); }},
+        {"the played animator is destroyed", [](SceneObject& top) { AnimatorOf(top, "A").Destroy(); }},
+        {"the sequencer is destroyed", [](SceneObject& top) { AnimatorOf(top).Destroy(); }},
+        {"all is switched off", [](SceneObject& top) { top.SetActive(false); }},
+        {"it is paused and then destroyed",
+            [](SceneObject& top) {
+                AnimatorOf(top).Pause();
+                top.Destroy();
+            }},
+    };
+    const std::string animator = Animating(
+        R"("Intro": {"FirstChild": {"Fade": {"From": 0, "To": 1, "Time": 1}, "CanvasBlock": {"To": true, "At": 1}}})");
+    SceneObject& caller = Build("{}");
+    for (const auto& [what, mishap] : mishaps)
+        for (const double after : {0.1, 0.5}) { // before and after its delay
+            SceneObject& top
+                = Composite(R"({"_t": "KinomatorSequencer", "Sequences": {"Intro": [{"Animator": "A", "Delay": 0.2}]}})",
+                    R"({"name": "A", "components": [)" + animator
+                        + R"(], "children": [{"name": "Part", "components": [{"_t": "CanvasGroup"}]}]})");
+            AnimatorOf(top).PlayAnimation(Intro, caller, Noting("complete"));
+            Pass(after);
+            mishap(top);
+            Pass(1.5);
+            EXPECT_THAT(std::exchange(Notes, {}), ElementsAre("complete")) << what << " after " << after;
+            EXPECT_FALSE(Engine::Current().TakeCensus().contains("preset sequences")) << what;
+        }
+}
+
+TEST_F(Playing, AStepMayReplayItsOwnAnimatorAndAnEndDestroyIt)
+{
+    SceneObject& object = Show(R"({"components": [)" + Animating(R"("Outro": {"Main": {"Scale": {"To": 0, "Time": 0.2}}},
+        "Intro": {"Steps": [{"Type": "OrbisEvent", "Calls": [{"Target": ".", "Method": "PlayAnimation", "Argument": "Outro"}]}, "motion/moves/Swell.json"]})")
+        + "]}");
+    const ObjectRef<SceneObject> watched = object;
+    AnimatorOf(object).SetOnCompleteCallbackByPreset(Outro, [&] { object.Destroy(); }, false);
+    AnimatorOf(object).PlayAnimation(Intro, object, Noting("intro"));
+    Pass(0.15);
+    EXPECT_THAT(Notes, ElementsAre("intro"));
+    EXPECT_LT(object.LocalScale().x, 1);
+    Pass(0.2);
+    EXPECT_FALSE(watched);
+}
+
+TEST_F(Playing, ClonesHaveTargetsOfTheirOwnAndTurnTheShortWay)
+{
+    SceneObject& original = Build(R"({"rotation": [0, 0, -8], "components": [)"
+        + Animating(
+            R"("GoToTarget": "motion/moves/Fly.json", "Equip": {"Main": {"Rotation": {"Absolute": true, "To": 0, "Time": 1}}})")
+        + "]}");
+    AnimatorOf(original).SetDynamicAnimation(Vector3(1, 2, 3));
+    SceneObject& copy = Clone(original, nullptr);
+    AnimatorOf(copy).SetDynamicAnimation(Vector3(9, 9, 9));
+    Await(AnimatorOf(original).PlayAndWait(GoToTarget));
+    EXPECT_THAT(Numbers(original.Position()), IsAbout({1, 2, 3}));
+
+    AnimatorOf(copy).PlayAnimation(Equip);
+    Pass(0.5);
+    EXPECT_NEAR(copy.LocalAnglesAsSet().z, -4, 1e-3);
+}
+
+TEST_F(Playing, APlayThatIsAwaitedMayRefuseOthersAndTheBuiltInFadesLockTheirGroup)
+{
+    SceneObject& object = Show(Clock("A"));
+    Kinomator& animator = *object.Find<Kinomator>();
+    for (const auto& [preset, fade] :
+        {std::pair(Intro, Kinomation::Preset::FadeIn), std::pair(Outro, Kinomation::Preset::FadeOut)}) {
+        const auto animation = MakeRef<Kinomation>();
+        animation->AddPreset(fade);
+        animator.Presets[preset].KinomationSetupList = {KinomationSetup::Of(Ref<KinomationBase>(animation))};
+    }
+    const auto state = [&] { return std::vector{AlphaOf(object), float(object.Find<CanvasGroup>()->IsInteractable())}; };
+    animator.WaitCompleteBeforePlaying = true;
+
+    const Task<> intro = animator.PlayAnimationAsync(Intro);
+    EXPECT_TRUE(animator.PlayAnimationAsync(Outro).IsDone());
+    EXPECT_THAT(state(), IsAbout({0, 0}));
+    Await(intro);
+    EXPECT_THAT(state(), IsAbout({1, 1}));
+
+    const Task<> outro = animator.PlayAnimationAsync(Outro);
+    Pass(0.25);
+    EXPECT_THAT(state(), IsAbout({1 - std::sqrt(0.75f), 0}));
+    Await(outro);
+    object.SetActive(false);
+    EXPECT_TRUE(animator.PlayAnimationAsync(Intro).IsDone());
+}
+
+TEST_F(Playing, AMoveInAnchoredSpaceCopiesTheTargetsNumbersAndNotItsPlace)
+{
+    SceneObject& top = Composite("",
+        R"({"name": "A", "components": [{"_t": "Rectangle", "Left": 0, "Size": 10}, )"
+            + Animating(R"("GoToTarget": "motion/moves/Fly.json")") + R"(]},
+        {"name": "From", "components": [{"_t": "Rectangle", "X": -5, "Y": 6}]}, {"name": "To", "components": [{"_t": "Rectangle", "X": 70, "Y": 30}]})");
+    AnimatorOf(top, "A").SetDynamicAnimationPositionProperties(true, false);
+    AnimatorOf(top, "A").SetDynamicAnimation(top.At("From"), top.At("To"));
+    const Task<> play = AnimatorOf(top, "A").PlayAndWait(GoToTarget);
+    EXPECT_EQ(PlaceOf(top, "A").AnchoredPosition(), Vector2(-5, 6));
+    Await(play);
+    EXPECT_THAT(Numbers(PlaceOf(top, "A").AnchoredPosition()), IsAbout({70, 30}));
 }
 
 } // namespace

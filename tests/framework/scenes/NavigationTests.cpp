@@ -1,6 +1,7 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Raycaster.h"
 #include "engine/graphics/Camera.h"
+#include "framework/application/BaseBootableScene.h"
 #include "framework/scenes/SceneInjector.h"
 #include "framework/scenes/SceneLoadingProgress.h"
 #include "tests/framework/application/SmallApplication.h"
@@ -10,6 +11,7 @@
 namespace Kwex::Tamber {
 namespace {
 
+using testing::AllOf, testing::StartsWith, testing::ThrowsMessage;
 using testing::Contains, testing::ElementsAre, testing::EndsWith, testing::HasSubstr, testing::IsEmpty, testing::Not,
     testing::SizeIs;
 
@@ -189,7 +191,9 @@ TEST_F(Navigating, AFailedTransitionLeavesTheOldScreenUsable)
 
     Navigation().Replace(Data("Missing"));
     EXPECT_THAT(Settled(), EndsWith("} back:A"));
-    EXPECT_THAT(TakeErrors(), Contains(HasSubstr("Excecão ao trocar de cena, cena atual A, cena destino, Missing: ")));
+    EXPECT_THAT(TakeErrors(),
+        Contains(AllOf(StartsWith("[SceneManager.Replace:"),
+            HasSubstr("Excecão ao trocar de cena, cena atual A, cena destino, Missing: "))));
     EXPECT_EQ(WayBack(), "A Home");
 
     Navigation().Pop();
@@ -214,6 +218,34 @@ TEST_F(Navigating, ALateFailureLeavesTheNextTransitionItsGuard)
     loaded.TrySet();
     Happened.Scripts.clear();
     EXPECT_EQ(WayBack(), "B A Home");
+}
+
+TEST_F(Navigating, AScreenThatLeftWhileItsOverlayWasClosingGetsNoNotice)
+{
+    const Task<Ref<TracedResult>> exit = Await(Navigation().PushOverlay(Data("A")))->WaitForExit();
+    const TaskSource<> gone;
+    Happened.Scripts["A.DidDisappear"] = [&] { return gone.Task(); };
+    Navigation().PopOverlay();
+    Settled();
+    Navigation().Push(Data("B"));
+    Settled();
+    gone.TrySet();
+    EXPECT_EQ(Settled(), "app.DidDisappear");
+    EXPECT_TRUE(exit.IsDone());
+}
+
+TEST_F(Navigating, ASceneThatIsBuiltWronglyIsNamed)
+{
+    struct OtherData final : IOverlaySceneData<BaseBootableScene> {
+        std::string SceneName() const override { return "A"; }
+    };
+    WriteContent("scenes/Twice.json", R"({"children": [{"components": [{"_t": "TracedScene"}]},
+        {"template": "templates/shell/ScreenCanvas.json"}, {"template": "templates/shell/ScreenCanvas.json"}]})");
+    EXPECT_THAT([] { Await(Navigation().PushOverlay(Data("Twice"))); },
+        ThrowsMessage<InvalidOperationError>("Não pode haver mais de um canvas no root da cena"));
+    EXPECT_THAT([] { Await(Navigation().PushOverlay(MakeRef<OtherData>())); },
+        ThrowsMessage<InvalidOperationError>(EndsWith("requisitado.Atual: TracedScene, requisitado: BaseBootableScene")));
+    EXPECT_EQ(Top(), "A");
 }
 
 TEST_F(Navigating, ASceneWithItsOwnCameraTakesOverUntilItLeaves)

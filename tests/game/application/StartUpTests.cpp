@@ -19,7 +19,7 @@
 namespace Kwex::Valdor {
 namespace {
 
-using testing::AllOf, testing::Each, testing::MatchesRegex, testing::SizeIs;
+using testing::AllOf, testing::Contains, testing::ContainsRegex, testing::Each, testing::MatchesRegex, testing::SizeIs;
 
 class StartUp : public ApplicationTest {
 protected:
@@ -48,12 +48,17 @@ TEST_F(StartUp, LeadsFromTheStartSceneThroughTheBoot)
     EXPECT_TRUE(Application::GetService<ITextService>()->IsLoaded());
     EXPECT_EQ(Application::GetService<IApplicationService>(), Application::GetService<IBaseApplicationService>());
     EXPECT_FALSE(Scenes::Current().Named("Bootstrapper"));
+    EXPECT_THAT(Log.Lines(), Contains(ContainsRegex("BuildInfo Hash: .* Date: [-0-9]{10}T[:0-9]{8}[.][0-9]{7}[+]00:00")));
     EXPECT_TRUE(Application::Instance()->Owner().Holds(Bag::Instance()->Owner())) << "flying icons need it on every screen";
 }
 
-TEST_F(StartUp, ABackendThatRefusesEveryCallOnceStillLetsThePlayerIn)
+class SpoiltStartUp : public StartUp, public testing::WithParamInterface<std::string> {};
+
+INSTANTIATE_TEST_SUITE_P(Faults, SpoiltStartUp, testing::Values("status 2", "http 500", "cut", "missing Record"));
+
+TEST_P(SpoiltStartUp, ABackendThatFailsEveryCallOnceStillLetsThePlayerIn)
 {
-    Backend.Control("fault api/* status 2 each 1");
+    Backend.Control("fault api/* " + GetParam() + " each 1");
     Launch();
     int retries = 0;
     while (true) {
@@ -94,6 +99,43 @@ TEST_F(StartUp, MaintenanceStopsTheBootUntilThePlayerStartsAnew)
     Backend.Control("clear");
     Tap("Modal/Panel/Action");
     StepUntil(RunningGame::HasBooted);
+}
+
+TEST_F(StartUp, NoStepTakesMaintenanceForAnError)
+{
+    for (const std::string call :
+        {"country/list", "consent/get", "player/register", "gamemode/list", "ability/list", "config/get", "level/list",
+            "minigamemedal/list", "characterskin/list", "characterskincolor/list", "consent/accept", "ranking/get", "news/feed"})
+        Backend.Control("fault " + call + " status 3 times 1");
+    Launch();
+    int notices = 0;
+    while (true) {
+        StepUntil([] { return RunningGame::HasBooted() || RunningGame::Showing<MaintenanceScene>(); });
+        if (RunningGame::HasBooted())
+            break;
+        ASSERT_LT(notices++, 20);
+        StepFor(1);
+        const ObjectRef<BaseApplication> old = Application::Instance();
+        Tap("Modal/Panel/Action");
+        StepUntil([&] { return !old; });
+    }
+    EXPECT_GE(notices, 8);
+    EXPECT_EQ(TimesLogged("scene: NetworkError"), 0);
+}
+
+TEST_F(StartUp, AResetDuringAnyStepIsTheEndOfIt)
+{
+    Launch();
+    for (int steps = 1;; steps++) {
+        const int before = TimesLogged("Booting '");
+        StepUntil([&] { return TimesLogged("Booting '") >= before + steps || RunningGame::HasBooted(); });
+        if (RunningGame::HasBooted())
+            break;
+        const ObjectRef<BaseApplication> old = Application::Instance();
+        old->ResetApp();
+        StepUntil([&] { return !old; });
+    }
+    EXPECT_EQ(TimesLogged("scene: NetworkError"), 0);
 }
 
 TEST_F(StartUp, ARequiredUpdateLeadsToTheStoreAndStays)

@@ -168,6 +168,10 @@ TEST_F(ShellWidgets, ACountdownTicksOnceASecond)
     EXPECT_FALSE(isOver);
     StepFor(0.2);
     EXPECT_TRUE(isOver);
+
+    label.Find<TimeController>()->SetTimer(TimeSpan::FromSeconds(-3));
+    StepFor(1.2);
+    EXPECT_EQ(label.Find<TextController>()->CurrentText(), "0s") << "for an offer that has run out already";
 }
 
 TEST_F(ShellWidgets, AnImageLoadsWhenSeenAndShowsOnlyItsLatest)

@@ -18,10 +18,7 @@ public:
 
 private:
     SceneObject& Part(const std::string& path) const { return At("Page/Sheet/Parts/" + path); }
-    std::string FillOf(const std::string& path) const
-    {
-        return Part(path).Find<DsImageSolid>()->GetFillColorComponent().SelectedId;
-    }
+    std::string FillOf(const std::string& path) const { return std::string(Part(path).Find<DsImageSolid>()->Role()); }
     bool HasColour(const std::string& path, std::string_view name) const
     {
         return Part(path).Find<Label>()->GetColour() == Colour::Parse(name);

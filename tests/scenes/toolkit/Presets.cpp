@@ -4,11 +4,15 @@
 #include "engine/canvas/RectangleMask.h"
 #include "engine/tasks/Tasks.h"
 #include "engine/text/Label.h"
+#include "engine/widgets/Button.h"
 #include "framework/motion/Kinomator.h"
 #include "framework/motion/KinomatorHolder.h"
 #include "framework/motion/core/ObjInfoAndComponents.h"
 #include "tests/scenes/Steps.h"
 #include "tests/scenes/gallery/CardGrid.h"
+#include "tests/support/Hand.h"
+
+#include <algorithm>
 
 namespace Kwex::Tamber {
 namespace {
@@ -16,7 +20,6 @@ namespace {
 using enum KinomationPreset;
 
 constexpr double LookSeconds = 1.2;
-constexpr double PauseSeconds = 0.6;
 
 class PresetsSteps final : public Steps {
 public:
@@ -27,83 +30,117 @@ public:
     }
 
 private:
-    /// Plays one preset, and after a look another that undoes it.
+    /// Plays one preset when its card is chosen, and after a look another where that one has to be undone.
     struct Exhibit {
         ObjectRef<KinomatorBase> Animator;
         KinomationPreset Shown;
         std::optional<KinomationPreset> Back;
+        bool Loops = false;
+        std::function<void()> Prepare;
+        Task<> Played = CompletedTask();
+        RoutineHandle Showing;
     };
 
     void OnCreated() override
     {
         for (const KinomationPreset preset : {Intro, IntroPositive, IntroNegative})
-            AddWare(NameOf(preset), "Card", preset, Outro);
+            AddWare(NameOf(preset), "Card", preset);
         for (const KinomationPreset preset : {Outro, OutroPositive, OutroNegative, Collect})
-            AddWare(NameOf(preset), "Card", preset, Intro);
+            AddWare(NameOf(preset), "Card", preset).Back = Intro;
         for (const KinomationPreset preset : {Action, ActionPositive, ActionNegative, Equip, Attention})
             AddWare(NameOf(preset), "Card", preset);
         for (const KinomationPreset preset : {Idle, IdlePositive, IdleNegative, Loading, Waiting})
-            AnimatorOn(Add(NameOf(preset), "Ware")).PlayAnimation(preset);
-        AnimatorOn(Add("Button, Idle", "Button")).PlayAnimation(Idle);
+            AddWare(NameOf(preset), "Card", preset).Loops = true;
+        Add("Button, Idle", "Button", Idle).Loops = true;
         for (const char* set : {"Panel", "Screen", "FromTop", "FromRight", "Fade"})
-            AddWare(set, set, Intro, Outro);
+            AddWare(set, set, Intro);
         AddWare("Panel, no", "Panel", ActionNegative);
+        AddFlight();
+        AddCounter();
+        Exhibit& screen = Add("Sequencer", "Sequence", Intro);
+        screen.Prepare = [holder = screen.Animator->Owner().FindBelow<KinomatorHolder>()] { holder->PrepareAnimation(); };
+        Add("Layout", "Chosen", Equip).Back = Action;
 
-        Flight = Add("GoToTarget", "Flight");
-        Counter = Add("Counter", "Counter").Find<Label>();
-        Screen = Add("Sequencer", "Sequence");
-        Exhibits.push_back({AnimatorOn(*Flight->At("Icon")), GoToTarget, Outro});
-        Exhibits.push_back({AnimatorOn(Counter->Owner()), Action, {}});
-        Exhibits.push_back({AnimatorOn(*Screen), Intro, Outro});
-        Exhibits.push_back({AnimatorOn(Add("Layout", "Chosen")), Equip, Action});
-        StartRoutine(PlayRounds());
+        At<Button>("Page/Canvas/All").Clicked.Subscribe(*this, &PresetsSteps::ShowAll);
     }
 
-    static KinomatorBase& AnimatorOn(const SceneObject& object) { return *object.Find<KinomatorBase>(); }
-
-    SceneObject& Add(std::string caption, const std::string& exhibit)
+    Exhibit& Add(std::string caption, const std::string& name, KinomationPreset shown)
     {
         SceneObject& stage = At<CardGrid>("Page/Canvas/Cards").AddCard(std::move(caption));
+        const size_t index = Exhibits.size();
         stage.Parent()->FindOrAdd<RectangleMask>();
-        return Instantiate("templates/presets/" + exhibit + ".json", &stage);
+        stage.Parent()->FindOrAdd<Button>().Clicked.Subscribe(*this, [this, index] { Show(index); });
+        Exhibit& exhibit = Exhibits.emplace_back();
+        exhibit.Animator = Instantiate("templates/presets/" + name + ".json", &stage).FindBelow<KinomatorBase>();
+        exhibit.Shown = shown;
+        return exhibit;
     }
 
-    void AddWare(std::string caption, const std::string& set, KinomationPreset shown, std::optional<KinomationPreset> back = {})
+    Exhibit& AddWare(std::string caption, const std::string& set, KinomationPreset shown)
     {
-        Kinomator& animator = *Add(std::move(caption), "Ware").Find<Kinomator>();
-        animator.Set = AssetRef<KinomationPresetSet>("motion/" + set + ".json");
-        Exhibits.push_back({animator, shown, back});
+        Exhibit& exhibit = Add(std::move(caption), "Ware", shown);
+        exhibit.Animator.As<Kinomator>()->Set = AssetRef<KinomationPresetSet>("motion/" + set + ".json");
+        return exhibit;
     }
 
-    Routine PlayRounds()
+    void AddFlight()
     {
-        co_await NextFrame(); // the flight's ends have their places by then
-        co_await NextFrame();
-        while (true) {
-            Kinomator& icon = *Flight->At("Icon")->Find<Kinomator>();
-            icon.GetChildren()[1].ResetTransform();
-            icon.SetDynamicAnimation(Flight->At("From"), Flight->At("To"));
-            AnimatorOn(Counter->Owner()).SetDynamicAnimation(0, 50, [this](int value) {
-                Counter->SetText(std::to_string(value));
-            });
-            Screen->FindBelow<KinomatorHolder>()->PrepareAnimation();
+        Exhibit& exhibit = Add("GoToTarget", "Flight", GoToTarget);
+        Flight = exhibit.Animator->Owner().Parent();
+        exhibit.Prepare = [this, icon = exhibit.Animator.As<Kinomator>()] {
+            icon->GetChildren()[1].ResetTransform();
+            icon->SetDynamicAnimation(Flight->At("From"), Flight->At("To"));
+        };
+    }
 
-            std::vector<Task<>> plays;
-            for (const Exhibit& exhibit : Exhibits)
-                plays.push_back(exhibit.Animator->PlayAndWait(exhibit.Shown));
-            Shown = WhenAll(std::move(plays));
-            co_await Seconds(LookSeconds);
-            for (const Exhibit& exhibit : Exhibits)
-                if (exhibit.Back)
-                    exhibit.Animator->PlayAnimation(*exhibit.Back);
-            co_await Seconds(PauseSeconds);
-        }
+    void AddCounter()
+    {
+        Exhibit& exhibit = Add("Counter", "Counter", Action);
+        Counter = exhibit.Animator->Owner().Find<Label>();
+        exhibit.Prepare = [this, animator = exhibit.Animator] {
+            animator->SetDynamicAnimation(0, 50, [this](int value) { Counter->SetText(std::to_string(value)); });
+        };
+    }
+
+    void ShowAll()
+    {
+        for (size_t index = 0; index < Exhibits.size(); ++index)
+            Show(index);
+    }
+
+    void Show(size_t index)
+    {
+        Exhibits[index].Showing.Stop();
+        Exhibits[index].Showing = StartRoutine(PlayAndUndo(index));
+    }
+
+    Routine PlayAndUndo(size_t index)
+    {
+        Exhibit& exhibit = Exhibits[index];
+        if (exhibit.Prepare)
+            exhibit.Prepare();
+        exhibit.Played = exhibit.Animator->PlayAndWait(exhibit.Shown);
+        if (!exhibit.Back)
+            co_return;
+        co_await Seconds(LookSeconds);
+        exhibit.Animator->PlayAnimation(*exhibit.Back);
+    }
+
+    bool IsAnyPlaying() const
+    {
+        return std::ranges::any_of(Exhibits, [](const Exhibit& exhibit) { return !exhibit.Loops && !exhibit.Played.IsDone(); });
+    }
+
+    float SightOf(const std::string& card) const
+    {
+        const SceneObject& ware = At("Page/Canvas/Cards/" + card + "/Stage/Ware");
+        return ware.Find<CanvasGroup>()->Alpha() * ware.LocalScale().x;
     }
 
     void ExpectRest(const Exhibit& exhibit) const
     {
         const ObjectRef<Kinomator> animator = exhibit.Animator.As<Kinomator>();
-        if (!animator || !animator->GetChildren().front().CanvasGroup)
+        if (exhibit.Loops || !animator || !animator->GetChildren().front().CanvasGroup)
             return;
         const ObjInfoAndComponents& ware = animator->GetChildren().front();
         const SceneObject& object = *ware.Transform;
@@ -115,24 +152,39 @@ private:
         Expect(isAtRest && alpha == 1 && ware.CanvasGroup->BlocksRaycasts(), NameOf(exhibit.Shown) + " ends at rest");
     }
 
+    Task<> StandStill() override
+    {
+        co_await NextFrame(); // the flight's ends have their places by then
+        co_await NextFrame();
+        ShowAll();
+    }
+
     Task<> Play() override
     {
         for (const char* round : {"every preset", "and again, from where they were left"}) {
             co_await Step(round);
-            co_await WaitUntil([this] { return !Shown.IsDone(); }, "a round begins");
-            co_await Task<>(Shown);
+            co_await Hand::Tap(At("Page/Canvas/All"));
+            Expect(IsAnyPlaying(), "a round begins");
+            co_await WaitUntil([this] { return !IsAnyPlaying(); }, "the round ends");
             for (const Exhibit& exhibit : Exhibits)
                 ExpectRest(exhibit);
             Expect(Counter->Text() == "50", "the counter has counted");
             Expect(glm::distance(Flight->At("Icon")->Position(), Flight->At("To")->Position()) < 1e-3f, "the coin has arrived");
+            co_await WaitUntil([this] { return SightOf("Outro") == 1; }, "what left is back");
         }
+
+        co_await Step("a tap plays one card, the gamepad its neighbour");
+        co_await Hand::Tap(At("Page/Canvas/Cards/IntroPositive"));
+        Expect(SightOf("IntroPositive") < 1 && SightOf("Intro") == 1, "only the tapped ware arrives anew");
+        co_await Hand::Push(Control::PadLeft);
+        co_await Hand::Push(Control::South);
+        Expect(SightOf("Intro") < 1, "the ware to its left arrives anew");
     }
 
     std::vector<Exhibit> Exhibits;
     ObjectRef<SceneObject> Flight;
-    ObjectRef<SceneObject> Screen;
     ObjectRef<Label> Counter;
-    Task<> Shown = CompletedTask();
+    RoutineHandle Rounds;
 };
 
 RUNNABLE_SCENE_TYPES(PresetsSteps);

@@ -32,7 +32,7 @@ bool RunAndKillAt(const std::string& folder, std::string_view words)
         prctl(PR_SET_PDEATHSIG, SIGKILL);
         dup2(output[1], STDOUT_FILENO);
         dup2(output[1], STDERR_FILENO);
-        execl(program.c_str(), program.c_str(), "--headless", "--folder", folder.c_str(), "--after", "60", nullptr);
+        execl(program.c_str(), program.c_str(), "--headless", "--verbose", "--folder", folder.c_str(), "--after", "60", nullptr);
         _exit(1);
     }
     close(output[1]);

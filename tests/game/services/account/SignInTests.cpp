@@ -7,6 +7,7 @@
 #include "game/domain/player/AuthData.h"
 #include "game/screens/networkerror/NetworkErrorScene.h"
 #include "game/services/modes/IMatchModeService.h"
+#include "game/services/onboarding/IOnboardingService.h"
 #include "game/services/profile/IProfileService.h"
 #include "game/services/social/ISocialService.h"
 #include "game/services/texts/IChangeLocaleService.h"
@@ -25,9 +26,7 @@ using testing::StartsWith;
 
 class SignIn : public GameServicesTest {
 protected:
-    SignIn() { SkipConsent(); }
-
-    void SkipConsent() const { Backend.Control("fault consent/get member Record.Show false"); }
+    SignIn() { Backend.Control("fault consent/get member Record.Show false"); }
 
     static void AgreeToSignIn(const std::string& account)
     {
@@ -142,11 +141,11 @@ TEST_F(SignIn, EachStepThatIsRefusedOnceShowsItsCodeAndSucceedsWhenRepeated)
 {
     Backend.Control("clear");
     Backend.Control("fault api/* http 500 each 1");
-    SkipConsent();
     Backend.Control("hub-refuse 1");
     Launch();
 
-    for (const char* const code : {"10201", "10101", "0502", "0102", "1601", "2201", "0301", "50101", "0701", "1501", "1701"}) {
+    for (const char* const code :
+        {"10201", "10101", "0502", "0102", "1601", "2201", "0301", "50101", "0701", "0503", "1501", "1701"}) {
         EXPECT_THAT(AwaitErrorCode(), HasSubstr(code));
         Retry();
     }
@@ -154,6 +153,18 @@ TEST_F(SignIn, EachStepThatIsRefusedOnceShowsItsCodeAndSucceedsWhenRepeated)
     EXPECT_EQ(Backend.Calls("player/register"), 2) << "steps that succeeded are not repeated";
     for (const char* const call : {"level/list", "minigamemedal/list"})
         EXPECT_EQ(Backend.Calls(call), 2) << "a parallel step gets its second try unasked";
+}
+
+TEST_F(SignIn, AHubThatPushesNothingIsToldAndTheBootGoesOnOnceItDoes)
+{
+    Backend.Control("hub-mute on");
+    Launch();
+    EXPECT_THAT(AwaitErrorCode(), HasSubstr("1202"));
+    Backend.Control("hub-mute off");
+    Retry();
+    StepUntil(RunningGame::HasBooted);
+    EXPECT_TRUE(Player()->Bank);
+    EXPECT_NO_THROW(Service<IOnboardingService>()->ShouldStartFirstMatch()) << "the first push, with the statistics, was lost";
 }
 
 TEST_F(SignIn, ARegistrationWhoseAnswerIsLostGivesTheSamePlayerAgain)
@@ -254,6 +265,19 @@ TEST_F(SignIn, AChangeOfLanguageStartsAnewAndLeavesNoServiceBehind)
         EXPECT_TRUE(formerPlayer->HasOneOwner()) << "the former account service still lives";
     }
     EXPECT_EQ(Service<IMatchModeService>()->GetDefaultMatchMode()->MatchModeTitle, "Klassisch");
+}
+
+TEST_F(SignIn, AChangeOfCountryStartsAnewAndReachesTheHub)
+{
+    LaunchAndBoot();
+    const ObjectRef<BaseApplication> former = Application::Instance();
+    Service<IChangeLocaleService>()->Change(MakeRef<Country>("de", "Deutschland", false));
+    StepUntil([&] { return !former && RunningGame::HasBooted(); });
+
+    const std::string code = Service<ILocaleService>()->Locale()->Country()->Code();
+    EXPECT_EQ(ToLowerAscii(code), "de");
+    EXPECT_THAT(TakeReports(), Contains(StartsWith("country_changed new_value=" + code)));
+    EXPECT_THAT(Backend.Control("requests PartyUpdateRequest"), HasSubstr(R"("country":")" + code));
 }
 
 } // namespace

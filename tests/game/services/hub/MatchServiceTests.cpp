@@ -1,11 +1,14 @@
 #include "engine/base/Lists.h"
 #include "game/domain/friends/Friendship.h"
 #include "game/domain/match/MatchResult.h"
+#include "game/domain/player/GameRecords.h"
+#include "game/domain/player/PlayerStats.h"
 #include "game/services/hub/SignalRService.h"
 #include "game/services/match/MatchService.h"
 #include "game/services/modes/IMatchModeService.h"
 #include "game/services/onboarding/IOnboardingService.h"
 #include "game/services/party/IPartyInviteService.h"
+#include "game/services/profile/IProfileService.h"
 #include "tests/game/services/BootedGame.h"
 
 namespace Kwex::Valdor {
@@ -166,6 +169,15 @@ TEST_F(PartyOnTheHub, KeepsTheResultsForLateListenersUntilTheyAreReset)
     Match()->RegisterListener(late);
     Match()->DispatchPartyJoinToListeners(MakeRef<PartyJoinResponse>(PartyJoinResponseStatus::Full));
     EXPECT_THAT(late->Entries, ElementsAre("party of 1", "match", "round", "party of 1", "join Full"));
+}
+
+TEST_F(PartyOnTheHub, TheRecordsOfAMatchAreNewUntilThePlayerHasLookedAtThem)
+{
+    PlayAMatch();
+    EXPECT_GT(Player()->Stats->GameRecords->AllUnseen(), 0);
+    Service<IProfileService>()->SetAllRecordsSeen();
+    Restart();
+    EXPECT_EQ(Player()->Stats->GameRecords->AllUnseen(), 0);
 }
 
 TEST_F(PartyOnTheHub, ReportsOneCloudDropForAMatchAndDeliversItWithoutRecords)

@@ -1,5 +1,4 @@
 #include "framework/api/ApiCaller.h"
-
 #include "framework/api/GZipper.h"
 #include "framework/files/StreamingAssetsReader.h"
 #include "framework/services/TolvoServiceCode.h"

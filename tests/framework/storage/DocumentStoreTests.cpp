@@ -1,6 +1,7 @@
 #include "engine/base/Files.h"
 #include "engine/base/Text.h"
 #include "engine/host/Engine.h"
+#include "engine/tasks/Scheduler.h"
 #include "framework/locale/Locale.h"
 #include "framework/storage/BaseRoot.h"
 #include "framework/storage/DatabaseManager.h"
@@ -9,6 +10,7 @@
 
 #include <gmock/gmock.h>
 #include <sys/ptrace.h>
+#include <sys/stat.h>
 #include <sys/wait.h>
 
 #include <csignal>
@@ -339,6 +341,48 @@ TEST_F(DocumentStore, WritesForLaterKeepTheirOrderAndReachTheDiskUnasked)
     engine.reset();
     Open();
     EXPECT_EQ(All(), "last");
+}
+
+TEST_F(DocumentStore, AReadSeesWhatIsStillToBeWrittenWhileTheDiskHangs)
+{
+    const Engine engine(Folders::WithPrivate(Folder.Path() / "engine"));
+    Change({"a1", "b1", "c1"});
+
+    // The worker's temporary file is a pipe that nobody empties.
+    ASSERT_EQ(mkfifo(File("_tmp").c_str(), 0600), 0);
+    const std::string huge(1 << 20, 'b');
+    Manager->StoreLater(Make(huge));
+    std::ifstream pipe(File("_tmp")); // opens once the worker has
+    EXPECT_TRUE(All() == "a1 " + huge + " c1");
+
+    Manager->StoreLater(Make("b2"));
+    Manager->StoreLater(Make("d1"));
+    const Session session = Manager->CreateSession();
+    session.Remove(Make("a"));
+    session.CompleteLater();
+    EXPECT_EQ(All(), "b2 c1 d1");
+
+    fs::remove(File("_tmp"));
+    pipe.ignore(std::numeric_limits<std::streamsize>::max());
+    Manager->Flush();
+    Open();
+    EXPECT_EQ(All(), "b2 c1 d1");
+    EXPECT_EQ(Lines.TakeErrors().size(), 1u) << "a pipe can't be synced";
+}
+
+TEST_F(DocumentStore, ARemovalThatWaitsTwiceCostsNoOtherWrite)
+{
+    const Engine engine(Folders::WithPrivate(Folder.Path() / "engine"));
+    Scheduler::Current().Workers.Finish(); // so that all three wait together
+    Change({"a"});
+    for (int time = 0; time < 2; time++) {
+        const Session session = Manager->CreateSession();
+        session.Remove(Make("a"));
+        session.CompleteLater();
+    }
+    Manager->StoreLater(Make("b"));
+    Manager->Flush();
+    EXPECT_EQ(All(), "b");
 }
 
 } // namespace

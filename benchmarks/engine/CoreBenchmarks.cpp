@@ -186,13 +186,13 @@ void PostFromFourThreads(benchmark::State& state)
 }
 
 // What runs on one thread is measured in processor time, which a busy machine doesn't stretch.
-BENCHMARK(CreateFromTemplate)->Name("Heart/an object of three components from a template");
-BENCHMARK(Destroy)->Name("Heart/destroying it");
-BENCHMARK(UpdateComponents)->Name("Heart/a frame of 30,000 components");
-BENCHMARK(FindByInterface)->Name("Heart/look-up by interface");
-BENCHMARK(AwaitFinished)->Name("Heart/a finished wait");
-BENCHMARK(AwaitSuspended)->Name("Heart/a suspended wait");
-BENCHMARK(PostFromFourThreads)->Name("Heart/posts from four threads")->UseRealTime();
+BENCHMARK(CreateFromTemplate)->Name("Core/an object of three components from a template");
+BENCHMARK(Destroy)->Name("Core/destroying it");
+BENCHMARK(UpdateComponents)->Name("Core/a frame of 30,000 components");
+BENCHMARK(FindByInterface)->Name("Core/look-up by interface");
+BENCHMARK(AwaitFinished)->Name("Core/a finished wait");
+BENCHMARK(AwaitSuspended)->Name("Core/a suspended wait");
+BENCHMARK(PostFromFourThreads)->Name("Core/posts from four threads")->UseRealTime();
 
 } // namespace
 } // namespace Orbis

@@ -1,18 +1,19 @@
-#include "framework/assets/AddressablesManager.h"
-
 #include "engine/assets/Assets.h"
 #include "engine/graphics/Sprite.h"
+#include "engine/tasks/OutsideWork.h"
+#include "engine/tasks/Tasks.h"
+#include "framework/assets/AddressablesManager.h"
 #include "framework/settings/Settings.h"
-#include "tests/support/EngineTest.h"
+#include "tests/support/ServiceTest.h"
 
 namespace Kwex::Tamber {
 namespace {
 
-class Addressables : public EngineTest {
+class Addressables : public ServiceTest {
 protected:
     const std::string Png = Picture(3, 2).ToPng();
-    const Ref<AddressablesSettings> Settings = MakeRef<AddressablesSettings>();
-    const Ref<IAddressablesManager> Manager = MakeRef<AddressablesManager>(Settings);
+    const Ref<AddressablesSettings> Place = MakeRef<AddressablesSettings>();
+    const Ref<IAddressablesManager> Manager = MakeRef<AddressablesManager>(Place);
 };
 
 TEST_F(Addressables, FailuresAreResponsesAndAHandleKeepsItsAssetLoaded)
@@ -37,7 +38,7 @@ TEST_F(Addressables, FailuresAreResponsesAndAHandleKeepsItsAssetLoaded)
 TEST_F(Addressables, ContentFromElsewhereIsFetchedOnceAndCanBeForgotten)
 {
     const TemporaryFolder elsewhere;
-    Settings->ContentUrl = elsewhere.Path();
+    Place->ContentUrl = elsewhere.Path();
     Manager->InitializePad();
     EXPECT_EQ(Await(Manager->LoadAsset<Sprite>("far.png")).SupportCode->Code(), "addr-unknown");
 
@@ -53,9 +54,33 @@ TEST_F(Addressables, ContentFromElsewhereIsFetchedOnceAndCanBeForgotten)
     EXPECT_TRUE(Await(Manager->DownloadDependencies("far.png")).Ok);
     EXPECT_TRUE(Await(Manager->DownloadDependencies("cut.png")).Fail());
 
-    Settings->PlatformHosting = true;
+    Place->PlatformHosting = true;
     Manager->InitializePad();
     EXPECT_THAT(Manager->ContentUrl(), testing::EndsWith("/kwex_android"));
+}
+
+TEST_F(Addressables, NoLoadOfAnApplicationThatWasResetReportsBack)
+{
+    const TemporaryFolder elsewhere;
+    WriteFileWhole(elsewhere.Path() / "catalog.json", fmt::format(R"({{"far.png":{}}})", Png.size()));
+    WriteFileWhole(elsewhere.Path() / "far.png", Png);
+    WriteContent("near.png", Png);
+    Place->ContentUrl = elsewhere.Path();
+    Start({{typeid(IAddressablesManager), Manager}});
+    Manager->InitializePad();
+
+    int reports = 0;
+    const ProgressReceiver count = [&](float) { reports++; };
+    const std::vector<Task<>> asked{WithoutResult(Manager->LoadAsset<Sprite>("near.png", count)),
+        WithoutResult(Manager->GetDownloadSizeForKey("far.png")), WithoutResult(Manager->DownloadDependencies("far.png", count))};
+    Stop();
+    reports = 0;
+    Await(Assets::Current().LoadLater<Sprite>("near.png").Task()); // the next application may want the same
+    StepUntil([] { return !OutsideWork::IsUnderWay(); });
+    Step(5);
+    EXPECT_EQ(reports, 0);
+    for (const Task<>& task : asked)
+        EXPECT_FALSE(task.IsDone());
 }
 
 } // namespace

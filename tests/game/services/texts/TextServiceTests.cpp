@@ -1,5 +1,3 @@
-#include "game/services/texts/TextService.h"
-
 #include "framework/files/StreamingAssetsReader.h"
 #include "framework/locale/LocaleService.h"
 #include "framework/ports/DeviceFacts.h"
@@ -7,6 +5,7 @@
 #include "game/services/Crypto.h"
 #include "game/services/ValdorConfig.h"
 #include "game/services/ValdorServiceEndPointCode.h"
+#include "game/services/texts/TextService.h"
 #include "tests/support/ServiceTest.h"
 
 namespace Kwex::Valdor {

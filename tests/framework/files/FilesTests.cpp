@@ -1,3 +1,4 @@
+#include "engine/tasks/Tasks.h"
 #include "framework/assets/ImageFetcher.h"
 #include "framework/files/FileCache.h"
 #include "framework/files/PersistentDataIO.h"
@@ -65,6 +66,23 @@ TEST_F(Files, ErasingEverythingWaitsForWritesAndLeavesTheStoreUsable)
     writer = {};
     Await(Io().DeleteAll());
     EXPECT_FALSE(Utils.DatabaseManager->Load<Version>());
+}
+
+TEST_F(Files, WhatWasAskedForBeforeErasingDoesNotComeBack)
+{
+    for (int round = 0; round < 20; round++) {
+        std::vector<Task<>> work;
+        Utils.DatabaseManager->StoreLater(MakeRef<Version>("1.0"));
+        for (const char* const name : {"a", "b", "c"})
+            work.push_back(Io().WriteText(name, "of the erased account"));
+        Utils.DatabaseManager->StoreLater(MakeRef<Version>("1.1"));
+        work.push_back(Io().DeleteAll());
+        Await(WhenAll(work));
+        ASSERT_FALSE(Utils.DatabaseManager->Load<Version>());
+        ASSERT_THAT(*Await(Io().EnumerateFiles("")), SizeIs(0));
+    }
+    Utils.DatabaseManager->StoreLater(MakeRef<Version>("2.0"));
+    EXPECT_TRUE(Utils.DatabaseManager->Load<Version>());
 }
 
 TEST_F(Files, ReadOnlyDataAnswersLikeADownload)

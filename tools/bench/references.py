@@ -1,4 +1,4 @@
-"""Builds and runs a worked example, outside its folder, and reads its figures: names to nanoseconds."""
+"""Builds and runs a reference program, outside its folder, and reads its figures: names to nanoseconds."""
 import os
 import re
 import subprocess
@@ -12,7 +12,7 @@ FONTS = Path(__file__).resolve().parents[2] / "build/made/fonts"
 def output(*command, **options):
     run = subprocess.run(command, capture_output=True, text=True, **options)
     if run.returncode != 0:
-        sys.exit(f"{run.stderr}The example could not be built or run: {command[0]} failed.")
+        sys.exit(f"{run.stderr}The reference program could not be built or run: {command[0]} failed.")
     return run.stdout
 
 
@@ -58,13 +58,13 @@ def measure_canvas(folder, work):
     return {name: float(time) * 1e3 for name, time in re.findall(r"^(.*?) +([\d.]+) us, cold", text, re.MULTILINE)}
 
 
-# A file that only this kind of example has, and how to measure it.
+# A file that only this kind of program has, and how to measure it.
 KINDS = {"bench/Benchmark.cpp": measure_core, "demo/Scenes.cpp": measure_course, "demo/CanvasBenchmark.cpp": measure_canvas}
 
 
 def measure(folder, work):
     kinds = [measure_kind for mark, measure_kind in KINDS.items() if (folder / mark).exists()]
     if not kinds:
-        sys.exit(f"The folder {folder} holds no worked example that this command knows.")
-    print(f"Building and measuring the example in {folder.name} ...", file=sys.stderr)
+        sys.exit(f"The folder {folder} holds no reference program that this command knows.")
+    print(f"Building and measuring the program in {folder.name} ...", file=sys.stderr)
     return {name: time for measure_kind in kinds for name, time in measure_kind(folder, work / folder.name).items()}

@@ -1,5 +1,4 @@
 #include "framework/http/HttpCaller.h"
-
 #include "framework/http/HttpTransport.h"
 #include "framework/utilities/GuidExtensions.h"
 #include "tests/support/EngineTest.h"

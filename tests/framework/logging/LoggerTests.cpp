@@ -1,6 +1,5 @@
-#include "framework/logging/Logger.h"
-
 #include "engine/tasks/Tasks.h"
+#include "framework/logging/Logger.h"
 #include "tests/support/EngineTest.h"
 
 namespace Kwex::Tamber {
@@ -50,8 +49,8 @@ TEST_F(Logging, ALineNamesOwnerFileAndMemberAlsoInCoroutinesAndLambdas)
     Await(MakeRef<LoudSpeaker>()->SpeakLater());
     Log::E(std::exception_ptr());
     EXPECT_THAT(Sink->Lines,
-        ElementsAre(MatchesRegex(R"(\[LoudSpeaker\|LoggerTest\.SpeakLater:[0-9]+:t[0-9]+\]\[I\] )"),
-            MatchesRegex(R"(\[LoggerTest\.SpeakLater:[0-9]+:t[0-9]+\]\[E\] NotFoundError: gone)"), EndsWith("][E] (null)")));
+        ElementsAre(MatchesRegex(R"(\[LoudSpeaker\|LoggerTests\.SpeakLater:[0-9]+:t[0-9]+\]\[I\] )"),
+            MatchesRegex(R"(\[LoggerTests\.SpeakLater:[0-9]+:t[0-9]+\]\[E\] NotFoundError: gone)"), EndsWith("][E] (null)")));
 
     int evaluated = 0;
     LOG_VERBOSE(std::to_string(++evaluated));

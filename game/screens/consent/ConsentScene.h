@@ -1,0 +1,31 @@
+#pragma once
+#include "game/screens/BaseValdorOverlayScene.h"
+
+namespace Kwex::Valdor {
+
+class ButtonController;
+class ConsentScene;
+class TextController;
+
+struct ConsentSceneData final : IOverlaySceneData<ConsentScene> {
+    std::string SceneName() const override { return "Consent"; }
+};
+
+/// Asks for the terms to be accepted before an account is made. It has no other way out.
+class ConsentScene final : public BaseValdorOverlayScene<ConsentSceneData> {
+public:
+    static void Describe(TypeBuilder<ConsentScene>& type);
+
+    /// For runs without a player: does what its button does, if one waits for an answer just now.
+    static void AcceptIfAsked();
+
+private:
+    Task<> DidLoad() override;
+
+    ObjectRef<TextController> ConsentDescriptionText;
+    ObjectRef<ButtonController> PrivacyPolicyButton;
+    ObjectRef<ButtonController> TermsOfUseButton;
+    ObjectRef<ButtonController> OkButton;
+};
+
+} // namespace Kwex::Valdor
