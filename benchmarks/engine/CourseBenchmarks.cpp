@@ -1,3 +1,4 @@
+#include "benchmarks/support/Clocks.h"
 #include "engine/assets/Templates.h"
 #include "engine/graphics/Quality.h"
 #include "engine/graphics/Renderer.h"
@@ -15,8 +16,11 @@ namespace {
 /// Frames overlap on the device, so they are timed in batches.
 constexpr int Batch = 20;
 
+/// The middle one counts, as in the reference program. Few: without its rasteriser the driver frees nothing.
+constexpr std::size_t Batches = 11;
+
 /// Whole frames of the race course with ten runners at 1280 by 720.
-void DrawCourse(benchmark::State& state, QualityLevel level, std::string_view figure)
+void DrawCourse(benchmark::State& state, QualityLevel level, std::string_view figure, clockid_t clock)
 {
     Engine engine(Folders::ThrowAway());
     Engine::Get<Window>().OpenUnseen();
@@ -29,8 +33,16 @@ void DrawCourse(benchmark::State& state, QualityLevel level, std::string_view fi
         Engine::Get<Window>().WaitForDevice();
     };
     drawBatch(); // builds meshes and shaders
-    for (auto _ : state)
-        drawBatch();
+    for (auto _ : state) {
+        std::array<double, Batches> seconds{};
+        for (double& batch : seconds) {
+            batch = -SecondsOn(clock);
+            drawBatch();
+            batch += SecondsOn(clock);
+        }
+        std::ranges::sort(seconds);
+        state.SetIterationTime(seconds[Batches / 2]);
+    }
     state.SetItemsProcessed(state.iterations() * Batch);
     state.SetLabel(fmt::format("beside: course {}, {}", figure, NameOf(level)));
     state.counters["draws"] = Engine::Get<Renderer>().Counts().Draws;
@@ -41,11 +53,11 @@ void DrawCourse(benchmark::State& state, QualityLevel level, std::string_view fi
     const bool rasterises = std::getenv("GALLIUM_NOOP") == nullptr;
     for (const QualityLevel level : {QualityLevel::Low, QualityLevel::Middle, QualityLevel::High}) {
         const std::string name = fmt::format("Course{}/{}", rasterises ? "Frame" : "WithoutRasteriser", NameOf(level));
-        auto* const listed = benchmark::RegisterBenchmark(name.c_str(), DrawCourse, level, rasterises ? "frame" : "CPU");
-        if (rasterises)
-            listed->UseRealTime()->Iterations(2);
-        else
-            listed->Iterations(11); // few: without its rasteriser the driver frees nothing
+        const clockid_t clock = rasterises ? CLOCK_MONOTONIC : CLOCK_THREAD_CPUTIME_ID;
+        benchmark::RegisterBenchmark(name.c_str(), DrawCourse, level, rasterises ? "frame" : "CPU", clock)
+            ->UseManualTime()
+            ->Iterations(1)
+            ->Repetitions(rasterises ? 1 : 5);
     }
     return true;
 }();

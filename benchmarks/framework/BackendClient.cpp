@@ -1,3 +1,4 @@
+#include "benchmarks/support/Clocks.h"
 #include "engine/host/Engine.h"
 #include "framework/api/ApiCaller.h"
 #include "framework/api/GZipper.h"
@@ -110,21 +111,16 @@ void DecryptUnpackAndParseOneMegabyte(benchmark::State& state)
     http->Answer = {{.Headers = {{"vexo-response", "gzip,crypto"}}}, crypto->Encrypt(GZipper::Zip(ConfigurationText()))};
     const auto api = MakeRef<ApiCaller>(http, crypto, ApiOptions{});
     api->SetupLanguage("en");
-    const auto ownSeconds = [] {
-        timespec time{};
-        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-        return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
-    };
     double onMain = 0;
     for (auto _ : state) {
-        onMain -= ownSeconds();
+        onMain -= SecondsOn();
         const auto call = api->Call<Offers>(TolvoServiceEndPointCode::Language_List, WithToken::No);
-        onMain += ownSeconds();
+        onMain += SecondsOn();
         while (engine.Queue.IsEmpty())
             std::this_thread::sleep_for(std::chrono::microseconds(100));
-        onMain -= ownSeconds();
+        onMain -= SecondsOn();
         engine.Queue.RunSnapshot();
-        onMain += ownSeconds();
+        onMain += SecondsOn();
         if (call.Result().Fail())
             state.SkipWithError("The answer was not read.");
     }

@@ -22,8 +22,11 @@ struct BootedGame {
         Backend.ExportToEnvironment();
         AddGameTypes(Running.Types);
         RunningGame::LoadStartScene();
+        std::stop_source booting;
+        RunningGame::KeepConsenting(booting.get_token()).Forget();
         if (!StepUntil(RunningGame::HasBooted, TimeSpan::FromMinutes(2)))
             throw Error("The game did not boot.");
+        booting.request_stop();
     }
 
     /// The first push, which has every part, as the log shows it.

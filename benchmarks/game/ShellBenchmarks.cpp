@@ -1,6 +1,9 @@
 #include "engine/assets/Templates.h"
 #include "engine/canvas/Image.h"
 #include "engine/graphics/Picture.h"
+#include "engine/graphics/Renderer.h"
+#include "engine/graphics/Shaders.h"
+#include "engine/platform/Window.h"
 #include "engine/widgets/RecyclingList.h"
 #include "framework/assets/ImageFetcher.h"
 #include "framework/files/FileCache.h"
@@ -52,15 +55,19 @@ void OverlayPushedAndClosed(benchmark::State& state)
     const Console::Sink kept = Console::Redirect([](Severity, std::string_view) {}); // a test's log keeps every line
     for (int warming = 0; warming < 20; warming++)
         game.OpenAndClose();
+    Census before = Engine::Current().TakeCensus();
+    const int materials = LiveMaterialCount();
     const double heap = HeapKilobytes();
-    const auto objects = static_cast<double>(LifeKey::Count());
 
     for (auto _ : state)
         game.OpenAndClose();
 
-    state.counters["more objects"] = static_cast<double>(LifeKey::Count()) - objects;
     state.counters["more heap, KB"] = HeapKilobytes() - heap;
-    state.SetLabel("1,000 times, not drawn; goal: flat memory, no more objects");
+    Census after = Engine::Current().TakeCensus();
+    for (const std::string kind : {"waiting tasks", "preset sequences", "tweens", "objects"})
+        state.counters["more " + kind] = static_cast<double>(after[kind]) - static_cast<double>(before[kind]);
+    state.counters["more materials"] = LiveMaterialCount() - materials;
+    state.SetLabel("1,000 times, not drawn; goal: flat memory, no more of anything");
     Console::Redirect(kept);
 }
 BENCHMARK(OverlayPushedAndClosed)->Iterations(1000)->Unit(benchmark::kMicrosecond);
@@ -99,11 +106,18 @@ private:
     }
 };
 
+struct WorstFrame {
+    double Milliseconds = 0; // of the main thread: uploads count, the threads of a software rasteriser don't
+    int Draws = 0;           // one for each avatar in sight
+};
+
 struct CachedAvatars final : ServiceTest {
     CachedAvatars()
     {
         AddGameTypes(Engine::Current().Types);
         Start();
+        Engine::Get<Window>().OpenUnseen();
+        Engine::Get<Renderer>().DrawsUnseen = true;
         Picture picture(512, 512);
         for (int y = 0; y < picture.Height(); y++)
             for (int x = 0; x < picture.Width(); x++)
@@ -114,8 +128,8 @@ struct CachedAvatars final : ServiceTest {
     }
     void TestBody() override {}
 
-    /// Scrolls on whenever a row has its picture. Gives the main thread's time in the worst frame.
-    double ScrollThrough() const
+    /// Scrolls on whenever a row has its picture.
+    WorstFrame ScrollThrough() const
     {
         SceneObject& canvas = Build(R"({"template": "templates/shell/ScreenCanvas.json", "children": [
             {"components": [{"_t": "RectangleMask"}, {"_t": "ScrollView", "Content": "Rows"}, {"_t": "RecyclingList", "Cell": "Rows/Row"}],
@@ -128,12 +142,13 @@ struct CachedAvatars final : ServiceTest {
         Step();
         list.Initialize(source);
 
-        double worst = 0;
+        WorstFrame worst;
         int row = 0;
         double frameBegin = ThreadMilliseconds();
         StepUntil([&] {
-            worst = std::max(worst, ThreadMilliseconds() - frameBegin);
+            worst.Milliseconds = std::max(worst.Milliseconds, ThreadMilliseconds() - frameBegin);
             frameBegin = ThreadMilliseconds();
+            worst.Draws = std::max(worst.Draws, Engine::Get<Renderer>().Counts().Draws);
             if (source.Arrived.contains(row))
                 list.SnapToIndex(++row);
             return row == AvatarCount;
@@ -146,11 +161,14 @@ struct CachedAvatars final : ServiceTest {
 void CachedAvatarsIntoAScrollingList(benchmark::State& state)
 {
     const CachedAvatars avatars;
-    double worst = 0;
+    // The driver compiles its shaders when they first draw, which a game has behind it before it shows a list.
+    state.counters["with shader compiling, ms"] = avatars.ScrollThrough().Milliseconds;
+    WorstFrame worst;
     for (auto _ : state)
-        worst = std::max(worst, avatars.ScrollThrough());
-    state.counters["worst frame, ms"] = worst;
-    state.SetLabel("50 of 512 x 512, not drawn; goal: worst frame under 16 ms of CPU");
+        worst = std::ranges::max(worst, avatars.ScrollThrough(), {}, &WorstFrame::Milliseconds);
+    state.counters["worst frame, ms"] = worst.Milliseconds;
+    state.counters["most draws"] = worst.Draws;
+    state.SetLabel("50 of 512 x 512, uploaded and drawn; goal: worst frame under 16 ms of the main thread");
 }
 BENCHMARK(CachedAvatarsIntoAScrollingList)->Iterations(2)->Unit(benchmark::kMillisecond);
 

@@ -6,8 +6,12 @@ namespace Orbis {
 
 Quaternion FromAngles(Vector3 degrees)
 {
-    const Vector3 radians = glm::radians(degrees);
-    return glm::angleAxis(radians.y, Up) * glm::angleAxis(radians.x, Right) * glm::angleAxis(radians.z, Forward);
+    // The product of the three turns, multiplied out: every part of every figure asks in every frame.
+    const Vector3 half = glm::radians(degrees) / 2.f;
+    const Vector3 sine = glm::sin(half);
+    const Vector3 cosine = glm::cos(half);
+    return {cosine.x * cosine.y * cosine.z + sine.x * sine.y * sine.z, sine.x * cosine.y * cosine.z + cosine.x * sine.y * sine.z,
+        cosine.x * sine.y * cosine.z - sine.x * cosine.y * sine.z, cosine.x * cosine.y * sine.z - sine.x * sine.y * cosine.z};
 }
 
 Vector3 ToAngles(Quaternion rotation)

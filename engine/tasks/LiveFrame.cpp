@@ -1,15 +1,17 @@
 #include "engine/tasks/LiveFrame.h"
 
+#include "engine/tasks/SpinLock.h"
+
 #include <mutex>
 
 namespace Orbis {
 
-static std::mutex FramesMutex;
+static SpinLock FramesLock;
 static LiveFrame* FirstFrame = nullptr;
 
 LiveFrame::LiveFrame(std::coroutine_handle<> frame) : Frame(frame)
 {
-    const std::lock_guard lock(FramesMutex);
+    const std::lock_guard lock(FramesLock);
     Next = FirstFrame;
     if (Next)
         Next->Previous = this;
@@ -18,7 +20,7 @@ LiveFrame::LiveFrame(std::coroutine_handle<> frame) : Frame(frame)
 
 LiveFrame::~LiveFrame()
 {
-    const std::lock_guard lock(FramesMutex);
+    const std::lock_guard lock(FramesLock);
     (Previous ? Previous->Next : FirstFrame) = Next;
     if (Next)
         Next->Previous = Previous;
@@ -26,7 +28,7 @@ LiveFrame::~LiveFrame()
 
 std::size_t LiveFrame::Count()
 {
-    const std::lock_guard lock(FramesMutex);
+    const std::lock_guard lock(FramesLock);
     std::size_t count = 0;
     for (const LiveFrame* frame = FirstFrame; frame; frame = frame->Next)
         count++;
@@ -36,7 +38,7 @@ std::size_t LiveFrame::Count()
 void LiveFrame::DestroyAll()
 {
     const auto first = [] {
-        const std::lock_guard lock(FramesMutex);
+        const std::lock_guard lock(FramesLock);
         return FirstFrame ? FirstFrame->Frame : nullptr;
     };
     while (const std::coroutine_handle<> frame = first())

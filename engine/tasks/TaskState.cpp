@@ -8,7 +8,7 @@ namespace Orbis {
 bool TaskState::Wait(TaskWaiter& waiter)
 {
     waiter.OnMain = Scheduler::IsMainThread();
-    std::lock_guard lock(Mutex);
+    std::lock_guard lock(Lock);
     if (IsDone())
         return false;
     waiter.Linked = true;
@@ -22,7 +22,7 @@ bool TaskState::Wait(TaskWaiter& waiter)
 
 void TaskState::StopWaiting(TaskWaiter& waiter)
 {
-    std::lock_guard lock(Mutex);
+    std::lock_guard lock(Lock);
     if (waiter.Linked)
         Unlink(waiter);
 }
@@ -49,7 +49,7 @@ void TaskState::Publish()
     bool report;
     bool isAwaited;
     {
-        std::lock_guard lock(Mutex);
+        std::lock_guard lock(Lock);
         Done.store(true, std::memory_order_release);
         report = Reporting;
         isAwaited = First;
@@ -73,7 +73,7 @@ bool TaskState::TryFail(std::exception_ptr error)
 void TaskState::ReportErrors()
 {
     {
-        std::lock_guard lock(Mutex);
+        std::lock_guard lock(Lock);
         Reporting = true;
         if (!IsDone())
             return;
@@ -117,7 +117,7 @@ void TaskState::Settle()
 
 bool TaskState::HasWaiters()
 {
-    std::lock_guard lock(Mutex);
+    std::lock_guard lock(Lock);
     return First;
 }
 
@@ -128,7 +128,7 @@ void TaskState::SettleByPost()
 
 TaskWaiter* TaskState::Take(bool onMain)
 {
-    std::lock_guard lock(Mutex);
+    std::lock_guard lock(Lock);
     for (TaskWaiter* waiter = First; waiter; waiter = waiter->Next)
         if (onMain || !waiter->OnMain) {
             Unlink(*waiter);

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/Ref.h"
+#include "engine/tasks/SpinLock.h"
 
 #include <coroutine>
 #include <exception>
@@ -57,11 +58,11 @@ private:
     TaskWaiter* Take(bool onMain);
     void Unlink(TaskWaiter& waiter);
 
-    std::mutex Mutex; // guards the list and the step to Done
     TaskWaiter* First = nullptr;
     TaskWaiter* Last = nullptr;
     std::exception_ptr Error;
     std::atomic<int> Producers{0};
+    SpinLock Lock; // guards the list and the step to Done
     std::atomic<bool> Claimed{false};
     std::atomic<bool> Done{false};
     bool Cancelled = false;

@@ -42,7 +42,7 @@ def measure(program, pattern, environment):
     run = subprocess.run([program, f"--benchmark_filter={pattern}", f"--benchmark_repetitions={REPETITIONS}",
         "--benchmark_min_time=0.1", f"--benchmark_out={result}"], capture_output=True, text=True, env=environment)
     if run.returncode != 0:
-        sys.exit(f"{run.stderr}{program.name} failed.")
+        return [], {program.name: "\n".join(run.stderr.splitlines()[-3:])}
     runs = json.loads(result.read_text())["benchmarks"] if result.exists() and result.stat().st_size else []
     failed = {run["run_name"]: run["error_message"] for run in runs if run.get("error_occurred")}
     alone = [run for run in runs if run["repetitions"] == 1 and not run.get("error_occurred")]

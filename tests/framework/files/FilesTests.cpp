@@ -1,5 +1,6 @@
 #include "engine/tasks/Tasks.h"
 #include "framework/assets/ImageFetcher.h"
+#include "framework/assets/SpriteMaker.h"
 #include "framework/files/FileCache.h"
 #include "framework/files/PersistentDataIO.h"
 #include "framework/files/StreamingAssetsReader.h"
@@ -161,6 +162,19 @@ TEST_F(Files, OnlyPicturesAreCachedAndBadEntriesAreDownloadedAgain)
     EXPECT_EQ(fetch(), "0403-200-0-1");
     EXPECT_EQ(TakeErrors().size(), 2u);
     EXPECT_EQ(ImageFetcher::CacheKeyOf("https://x/é😀.png"), "1541175649");
+}
+
+TEST_F(Files, LargePicturesDecodedTogetherArriveInFramesOfTheirOwn)
+{
+    std::vector<Task<Ref<Sprite>>> sprites;
+    for (int count = 0; count < 3; count++)
+        sprites.push_back(Utils.SpriteMaker->MakeOnWorker(Picture(512, 512).ToPng()));
+    Engine::Current().Workers.Finish();
+
+    for (const int arrived : {1, 2, 3}) {
+        Step();
+        EXPECT_EQ(std::ranges::count_if(sprites, [](const auto& sprite) { return sprite.IsDone(); }), arrived);
+    }
 }
 
 TEST_F(Files, APictureThatCameWithTheProgramNeedsNoNetwork)
