@@ -1,3 +1,4 @@
+#include "benchmarks/support/Clocks.h"
 #include "engine/assets/Templates.h"
 #include "engine/canvas/Image.h"
 #include "engine/graphics/Picture.h"
@@ -29,9 +30,7 @@ double HeapKilobytes()
 
 double ThreadMilliseconds()
 {
-    timespec time{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
+    return SecondsOn() * 1e3;
 }
 
 struct BootedGame final : ApplicationTest {

@@ -22,13 +22,20 @@ static float RadiusOf(const MeshData& data)
 
 MeshShape::MeshShape(MeshData data, float detail) : Data(std::move(data)), Detail(detail), Radius(RadiusOf(Data)) {}
 
-void MeshShape::Bind()
+std::optional<std::size_t>& MeshShape::Bind(bool forShadows)
 {
-    if (Array)
-        return glBindVertexArray(*Array);
-    glBindVertexArray(Array.Create());
-    FillBuffer(GL_ARRAY_BUFFER, VertexBuffer.Create(), std::span(Data.Vertices), GL_STATIC_DRAW);
-    FillBuffer(GL_ELEMENT_ARRAY_BUFFER, IndexBuffer.Create(), std::span(Data.Indices), GL_STATIC_DRAW);
+    Attributes& attributes = forShadows ? OfShadows : OfPicture;
+    if (attributes.Array) {
+        glBindVertexArray(*attributes.Array);
+        return attributes.FirstInstance;
+    }
+    glBindVertexArray(attributes.Array.Create());
+    if (!VertexBuffer) {
+        FillBuffer(GL_ARRAY_BUFFER, VertexBuffer.Create(), std::span(Data.Vertices), GL_STATIC_DRAW);
+        FillBuffer(GL_ELEMENT_ARRAY_BUFFER, IndexBuffer.Create(), std::span(Data.Indices), GL_STATIC_DRAW);
+    }
+    glBindBuffer(GL_ARRAY_BUFFER, *VertexBuffer);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, *IndexBuffer);
     SetAttribute(AtPosition, 3, GL_FLOAT, sizeof(MeshVertex), offsetof(MeshVertex, Position));
     SetAttribute(AtNormal, 3, GL_FLOAT, sizeof(MeshVertex), offsetof(MeshVertex, Normal));
     SetAttribute(AtColour, 4, GL_UNSIGNED_BYTE, sizeof(MeshVertex), offsetof(MeshVertex, Colour));
@@ -36,6 +43,7 @@ void MeshShape::Bind()
         glEnableVertexAttribArray(place);
         glVertexAttribDivisor(place, 1);
     }
+    return attributes.FirstInstance = std::nullopt;
 }
 
 static Ref<Mesh> LoadMesh(const AssetFile& file)

@@ -35,11 +35,18 @@ public:
     const float Detail;
     const float Radius; // around the origin
 
-    /// For the renderer: binds the vertices and indices.
-    void Bind();
+    /// For the renderer: binds the vertices and indices. Gives the instance that the attributes point at, for the renderer
+    /// to keep true. Shadows have attributes of their own, so that in most frames neither need be pointed anew.
+    std::optional<std::size_t>& Bind(bool forShadows);
 
 private:
-    GpuName Array{GpuName::Kind::VertexArray};
+    struct Attributes {
+        GpuName Array{GpuName::Kind::VertexArray};
+        std::optional<std::size_t> FirstInstance;
+    };
+
+    Attributes OfPicture;
+    Attributes OfShadows;
     GpuName VertexBuffer{GpuName::Kind::Buffer};
     GpuName IndexBuffer{GpuName::Kind::Buffer};
 };

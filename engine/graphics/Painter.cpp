@@ -8,6 +8,7 @@
 
 #include <algorithm>
 #include <array>
+#include <numeric>
 #include <tuple>
 
 namespace Orbis {
@@ -125,10 +126,16 @@ void Painter::Send(const FrameBlock& block)
     glBufferData(GL_UNIFORM_BUFFER, sizeof block, &block, GL_STREAM_DRAW);
 }
 
+/// Leaves the objects in `Candidates`, those of one kind together. Mostly the last frame's order still does that.
 void Painter::Survey(const DrawList& list)
 {
+    if (Order.size() != list.Objects.size()) {
+        Order.resize(list.Objects.size());
+        std::iota(Order.begin(), Order.end(), 0);
+    }
     Candidates.clear();
-    for (const DrawnObject& object : list.Objects) {
+    for (const std::size_t index : Order) {
+        const DrawnObject& object = list.Objects[index];
         const Vector3 x = object.World[0];
         const Vector3 y = object.World[1];
         const Vector3 z = object.World[2];
@@ -136,6 +143,11 @@ void Painter::Survey(const DrawList& list)
         const bool isMirrored = glm::dot(x, glm::cross(y, z)) < 0;
         Candidates.push_back({&object, object.Look, object.Shape->Radius * scale, object.Look->Shader().Queue(), isMirrored});
     }
+    if (std::ranges::is_sorted(Candidates, {}, &Candidate::Kind))
+        return;
+    std::ranges::sort(Candidates, {}, &Candidate::Kind);
+    std::ranges::transform(
+        Candidates, Order.begin(), [&](const Candidate& one) { return std::size_t(one.Object - list.Objects.data()); });
 }
 
 /// Leaves the wanted objects that are in sight in `Chosen`.
@@ -172,14 +184,10 @@ const ShaderProgram* Painter::Use(const Material& material, int pass)
     return program;
 }
 
-/// Draws `count` of the chosen objects, which share a mesh, with the material in use.
-void Painter::DrawInstances(std::size_t first, std::size_t count)
+/// This version of the interface has no base instance, so the attributes point at a group's begin.
+void Painter::PointAtInstances(std::size_t first)
 {
-    MeshShape& shape = *Chosen[first].Object->Shape;
-    shape.Bind();
-    glFrontFace(Chosen[first].IsMirrored ? GL_CCW : GL_CW);
     glBindBuffer(GL_ARRAY_BUFFER, *InstanceBuffer);
-    // This version of the interface has no base instance, so the attributes point at the group's begin.
     const auto point = [first](GLuint place, GLenum type, std::size_t offset) {
         glVertexAttribPointer(place, 4, type, type == GL_UNSIGNED_BYTE, sizeof(Instance),
             reinterpret_cast<void*>(first * sizeof(Instance) + offset));
@@ -188,25 +196,53 @@ void Painter::DrawInstances(std::size_t first, std::size_t count)
         point(AtRow + row, GL_FLOAT, row * sizeof(Vector4));
     point(AtTintA, GL_UNSIGNED_BYTE, offsetof(Instance, Tints.A));
     point(AtTintB, GL_UNSIGNED_BYTE, offsetof(Instance, Tints.B));
+}
+
+/// Draws `count` of the chosen objects, which share a mesh, with the material in use.
+void Painter::DrawInstances(std::size_t first, std::size_t count)
+{
+    MeshShape& shape = *Chosen[first].Object->Shape;
+    if (std::exchange(shape.Bind(Chosen[first].Look == &Caster), first) != first)
+        PointAtInstances(first);
+    glFrontFace(Chosen[first].IsMirrored ? GL_CCW : GL_CW);
     glDrawElementsInstanced(GL_TRIANGLES, GLsizei(shape.Data.Indices.size()), GL_UNSIGNED_SHORT, nullptr, GLsizei(count));
     Counts.Draws++;
     Counts.Triangles += int(shape.Data.Indices.size() / 3 * count);
 }
 
-/// One draw for all chosen objects that share material and mesh.
-void Painter::DrawChosenTogether()
+/// Near and small things come first, floors and clouds last, so that what is hidden isn't shaded. Materials stay together.
+void Painter::GroupChosen(const Matrix& viewProjection)
 {
-    const auto kind = [](const Candidate& one) { return std::tuple(one.Look, one.Object->Shape, one.IsMirrored); };
-    std::ranges::sort(Chosen, {}, kind);
+    const Vector4 toDepth = glm::transpose(viewProjection)[3];
+    Groups.clear();
+    for (std::size_t index = 0; index < Chosen.size(); index++) {
+        const float depth = glm::dot(toDepth, Chosen[index].Object->World[3]) + Chosen[index].Reach;
+        if (index == 0 || Chosen[index].Kind() != Chosen[index - 1].Kind())
+            Groups.push_back({index, 0, std::numeric_limits<float>::max(), 0});
+        Groups.back().Count++;
+        Groups.back().Depth = std::min(Groups.back().Depth, depth); // in this order a broken place doesn't count
+    }
+    for (auto first = Groups.begin(), end = first; first != Groups.end(); first = end) {
+        end = std::find_if(
+            first, Groups.end(), [&](const Group& group) { return Chosen[group.First].Look != Chosen[first->First].Look; });
+        const float least = std::ranges::min_element(first, end, {}, &Group::Depth)->Depth;
+        std::for_each(first, end, [least](Group& group) { group.LookDepth = least; });
+    }
+    std::ranges::sort(Groups, {}, [](const Group& group) { return std::tuple(group.LookDepth, group.Depth, group.First); });
+}
+
+/// One draw for all chosen objects that share material and mesh.
+void Painter::DrawChosenTogether(const Matrix& viewProjection)
+{
+    GroupChosen(viewProjection);
     SendInstances();
+    const Material* inUse = nullptr;
     bool isUsable = false;
-    for (std::size_t first = 0, end = 0; first < Chosen.size(); first = end) {
-        while (end < Chosen.size() && kind(Chosen[end]) == kind(Chosen[first]))
-            end++;
-        if (first == 0 || Chosen[first].Look != Chosen[first - 1].Look)
-            isUsable = Use(*Chosen[first].Look) != nullptr;
+    for (const Group& group : Groups) {
+        if (const Material* const look = Chosen[group.First].Look; std::exchange(inUse, look) != look)
+            isUsable = Use(*look) != nullptr;
         if (isUsable)
-            DrawInstances(first, end - first);
+            DrawInstances(group.First, group.Count);
     }
 }
 
@@ -225,7 +261,7 @@ void Painter::DrawShadows(const Matrix& cameraToWorld, const Lighting& lighting,
         candidate.Look = &Caster;
     Send(block);
     Shadows.Begin(ShadowSize);
-    DrawChosenTogether();
+    DrawChosenTogether(block.ViewProjection);
     Shadows.Finish();
 }
 
@@ -273,6 +309,7 @@ void Painter::DrawTransparent(const DrawList& list, const Matrix& view)
     // Depth along the view, not distance: canvases at one plane distance must come out equal. For the same reason
     // rounding errors don't count.
     const auto nearness = [&](const Matrix& world) { return -std::round((view * world[3]).z * 256); };
+    std::ranges::sort(Chosen, {}, &Candidate::Object); // of equal ones the later in the list lies on top
     TransparentItems.clear();
     for (const Candidate& candidate : Chosen)
         TransparentItems.push_back({candidate.Object->Sorting, nearness(candidate.Object->World), 0, TransparentItems.size()});
@@ -319,12 +356,12 @@ void Painter::Draw(const DrawList& list, const Viewpoint& viewpoint, const Light
     const auto choose
         = [&](DrawQueue queue) { Choose(block.ViewProjection, [queue](const Candidate& one) { return one.Queue == queue; }); };
     choose(DrawQueue::Opaque);
-    DrawChosenTogether();
+    DrawChosenTogether(block.ViewProjection);
     glDepthMask(GL_FALSE);
     if (viewpoint.HasSky) // only now, so that it costs nothing where it is hidden
         DrawSky();
     choose(DrawQueue::Ground);
-    DrawChosenTogether();
+    DrawChosenTogether(block.ViewProjection);
     choose(DrawQueue::Transparent);
     DrawTransparent(list, viewpoint.View);
 }

@@ -56,6 +56,15 @@ private:
         float Reach;
         DrawQueue Queue;
         bool IsMirrored;
+
+        auto Kind() const { return std::tuple(Look, Object->Shape, IsMirrored); }
+    };
+    /// Chosen objects of one kind.
+    struct Group {
+        std::size_t First;
+        std::size_t Count;
+        float Depth;     // where the nearest of them ends
+        float LookDepth; // the least of all groups with its material
     };
     struct TransparentItem {
         Orbis::Sorting Sorting;
@@ -72,7 +81,9 @@ private:
     void SendInstances();
     const ShaderProgram* Use(const Material& material, int pass = 0);
     void DrawInstances(std::size_t first, std::size_t count);
-    void DrawChosenTogether();
+    void PointAtInstances(std::size_t first);
+    void GroupChosen(const Matrix& viewProjection);
+    void DrawChosenTogether(const Matrix& viewProjection);
     void DrawShadows(const Matrix& cameraToWorld, const Lighting& lighting, FrameBlock& block);
     void DrawSky();
     void DrawTransparent(const DrawList& list, const Matrix& view);
@@ -86,8 +97,10 @@ private:
     GpuName BlockBuffer{GpuName::Kind::Buffer};
     GpuName InstanceBuffer{GpuName::Kind::Buffer};
     GpuName NoVertices{GpuName::Kind::VertexArray};
+    std::vector<std::size_t> Order; // of the candidates, in the list that was drawn last
     std::vector<Candidate> Candidates;
     std::vector<Candidate> Chosen;
+    std::vector<Group> Groups;
     std::vector<Instance> Instances;
     std::vector<TransparentItem> TransparentItems;
 };

@@ -29,7 +29,10 @@ float FigureCurve::At(float share, bool loops) const
     const int count = int(Values.size());
     const float place = share * float(loops ? count : count - 1);
     const int span = int(place);
-    const auto value = [&](int index) { return Values[loops ? (index + count) % count : std::clamp(index, 0, count - 1)]; };
+    const auto value = [&](int index) {
+        const bool isInside = index >= 0 && index < count;
+        return Values[isInside ? index : loops ? (index + count) % count : std::clamp(index, 0, count - 1)];
+    };
     return SmoothBetween(value(span - 1), value(span), value(span + 1), value(span + 2), place - float(span));
 }
 
