@@ -1,6 +1,6 @@
-# How ./play gets a backend. It sets `root`, reads common.sh, and then this file.
+# How ./play gets a backend. It sets `root` and `programs`, reads common.sh, and then this file.
 
-backend=$root/build/work/bin/valdor-backend
+backend=$programs/valdor-backend
 
 # The same folder that the program takes by itself.
 backend_folder() {
