@@ -57,7 +57,7 @@ void DrawCourse(benchmark::State& state, QualityLevel level, std::string_view fi
         benchmark::RegisterBenchmark(name.c_str(), DrawCourse, level, rasterises ? "frame" : "CPU", clock)
             ->UseManualTime()
             ->Iterations(1)
-            ->Repetitions(rasterises ? 1 : 5);
+            ->Repetitions(rasterises ? 3 : 5);
     }
     return true;
 }();

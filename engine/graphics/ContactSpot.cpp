@@ -23,7 +23,7 @@ void ContactSpot::Collect(DrawList& list, Sorting sorting)
     const Matrix& object = Owner().LocalToWorld();
     const Matrix ground = glm::translate(Matrix(1), Vector3(object[3]) + Up * (aboveGround - Drop));
     const Matrix place = glm::scale(ground, Vector3(Radius * glm::length(Vector3(object[0]))));
-    list.Objects.push_back({&Engine::Get<ToyBox>().Square.Shape(), &MaterialInUse(), place, {Tint.ToBytes()}, false, sorting});
+    list.Objects.push_back({&Engine::Get<ToyBox>().Square, 1, &MaterialInUse(), place, {Tint.ToBytes()}, false, sorting});
 }
 
 } // namespace Orbis

@@ -15,7 +15,8 @@ struct Tints {
 
 /// A mesh at a place, for one picture.
 struct DrawnObject {
-    MeshShape* Shape;
+    Orbis::Mesh* Mesh;
+    float Detail;
     Material* Look;
     Matrix World;
     Orbis::Tints Tints;

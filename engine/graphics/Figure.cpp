@@ -87,7 +87,7 @@ void Figure::OnUpdate()
 
 void Figure::Collect(DrawList& list, Sorting sorting)
 {
-    Posed().AddTo(list, {nullptr, &MaterialInUse(), Owner().LocalToWorld(), {}, CastsShadow, sorting}, list.Detail * Detail);
+    Posed().AddTo(list, {nullptr, list.Detail * Detail, &MaterialInUse(), Owner().LocalToWorld(), {}, CastsShadow, sorting});
 }
 
 } // namespace Orbis

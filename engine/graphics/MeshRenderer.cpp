@@ -28,7 +28,7 @@ void MeshRenderer::ReadTints(const Authored& text)
 void MeshRenderer::Collect(DrawList& list, Sorting sorting)
 {
     if (Orbis::Mesh* const mesh = Mesh.Peek())
-        list.Objects.push_back({&mesh->Shape(list.Detail * Detail), &MaterialInUse(), Owner().LocalToWorld(),
+        list.Objects.push_back({mesh, list.Detail * Detail, &MaterialInUse(), Owner().LocalToWorld(),
             {TintA.ToBytes(), TintB.ToBytes()}, CastsShadow, sorting});
 }
 

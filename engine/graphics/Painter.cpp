@@ -114,6 +114,7 @@ void Painter::Begin()
         InstanceBuffer.Create();
         NoVertices.Create();
     }
+    Chosen.clear();
     glEnable(GL_DEPTH_TEST);
     glEnable(GL_CULL_FACE);
     glDepthFunc(GL_LEQUAL);
@@ -141,7 +142,8 @@ void Painter::Survey(const DrawList& list)
         const Vector3 z = object.World[2];
         const float scale = std::sqrt(std::max({glm::dot(x, x), glm::dot(y, y), glm::dot(z, z)}));
         const bool isMirrored = glm::dot(x, glm::cross(y, z)) < 0;
-        Candidates.push_back({&object, object.Look, object.Shape->Radius * scale, object.Look->Shader().Queue(), isMirrored});
+        MeshShape& shape = object.Mesh->Shape(object.Detail);
+        Candidates.push_back({&object, &shape, object.Look, shape.Radius * scale, object.Look->Shader().Queue(), isMirrored});
     }
     if (std::ranges::is_sorted(Candidates, {}, &Candidate::Kind))
         return;
@@ -150,17 +152,29 @@ void Painter::Survey(const DrawList& list)
         Candidates, Order.begin(), [&](const Candidate& one) { return std::size_t(one.Object - list.Objects.data()); });
 }
 
-/// Leaves the wanted objects that are in sight in `Chosen`.
+/// Adds the wanted objects that are in sight to `Chosen`.
 template <class Wanted>
-void Painter::Choose(const Matrix& viewProjection, Wanted wanted)
+Painter::Choice Painter::Choose(const Matrix& viewProjection, Wanted wanted)
 {
     const Frustum sight(viewProjection);
-    Chosen.clear();
+    const std::size_t first = Chosen.size();
     for (const Candidate& candidate : Candidates)
         if (wanted(candidate) && sight.Touches(candidate.Object->World[3], candidate.Reach))
             Chosen.push_back(candidate);
+    return {first, Chosen.size()};
 }
 
+Painter::Choice Painter::ChooseCasters(const Matrix& sunView)
+{
+    const Choice casters = Choose(sunView, [](const Candidate& one) { return one.Object->CastsShadow; });
+    for (Candidate& candidate : std::span(Chosen).subspan(casters.First)) {
+        candidate.Shape = &candidate.Object->Mesh->Shape(candidate.Object->Detail * ShadowDetail);
+        candidate.Look = &Caster;
+    }
+    return casters;
+}
+
+/// Once for all passes: filling one buffer again and again, each time to another size, makes the driver allocate.
 void Painter::SendInstances()
 {
     if (Chosen.empty())
@@ -201,7 +215,7 @@ void Painter::PointAtInstances(std::size_t first)
 /// Draws `count` of the chosen objects, which share a mesh, with the material in use.
 void Painter::DrawInstances(std::size_t first, std::size_t count)
 {
-    MeshShape& shape = *Chosen[first].Object->Shape;
+    MeshShape& shape = *Chosen[first].Shape;
     if (std::exchange(shape.Bind(Chosen[first].Look == &Caster), first) != first)
         PointAtInstances(first);
     glFrontFace(Chosen[first].IsMirrored ? GL_CCW : GL_CW);
@@ -211,13 +225,13 @@ void Painter::DrawInstances(std::size_t first, std::size_t count)
 }
 
 /// Near and small things come first, floors and clouds last, so that what is hidden isn't shaded. Materials stay together.
-void Painter::GroupChosen(const Matrix& viewProjection)
+void Painter::FormGroups(Choice choice, const Matrix& viewProjection)
 {
     const Vector4 toDepth = glm::transpose(viewProjection)[3];
     Groups.clear();
-    for (std::size_t index = 0; index < Chosen.size(); index++) {
+    for (std::size_t index = choice.First; index < choice.End; index++) {
         const float depth = glm::dot(toDepth, Chosen[index].Object->World[3]) + Chosen[index].Reach;
-        if (index == 0 || Chosen[index].Kind() != Chosen[index - 1].Kind())
+        if (index == choice.First || Chosen[index].Kind() != Chosen[index - 1].Kind())
             Groups.push_back({index, 0, std::numeric_limits<float>::max(), 0});
         Groups.back().Count++;
         Groups.back().Depth = std::min(Groups.back().Depth, depth); // in this order a broken place doesn't count
@@ -232,10 +246,9 @@ void Painter::GroupChosen(const Matrix& viewProjection)
 }
 
 /// One draw for all chosen objects that share material and mesh.
-void Painter::DrawChosenTogether(const Matrix& viewProjection)
+void Painter::DrawTogether(Choice choice, const Matrix& viewProjection)
 {
-    GroupChosen(viewProjection);
-    SendInstances();
+    FormGroups(choice, viewProjection);
     const Material* inUse = nullptr;
     bool isUsable = false;
     for (const Group& group : Groups) {
@@ -246,22 +259,11 @@ void Painter::DrawChosenTogether(const Matrix& viewProjection)
     }
 }
 
-void Painter::DrawShadows(const Matrix& cameraToWorld, const Lighting& lighting, FrameBlock& block)
+void Painter::DrawShadows(Choice casters, const Matrix& sunView)
 {
-    Chosen.clear();
-    if (ShadowSize > 0 && lighting.ShadowDistance > 0) {
-        block.ViewProjection = ShadowMap::Aim(cameraToWorld, block.LightDirection, lighting.ShadowDistance, ShadowSize);
-        Choose(block.ViewProjection, [](const Candidate& one) { return one.Object->CastsShadow; });
-    }
-    if (Chosen.empty())
-        return Shadows.BindAny();
-
-    block.Shadow = glm::scale(glm::translate(Matrix(1), Vector3(0.5f)), Vector3(0.5f)) * block.ViewProjection;
-    for (Candidate& candidate : Chosen)
-        candidate.Look = &Caster;
-    Send(block);
+    Send({.ViewProjection = sunView});
     Shadows.Begin(ShadowSize);
-    DrawChosenTogether(block.ViewProjection);
+    DrawTogether(casters, sunView);
     Shadows.Finish();
 }
 
@@ -304,23 +306,24 @@ void Painter::DrawLayer(DrawnLayer& layer)
 }
 
 /// The chosen objects and the list's layers.
-void Painter::DrawTransparent(const DrawList& list, const Matrix& view)
+void Painter::DrawTransparent(Choice choice, const DrawList& list, const Matrix& view)
 {
     // Depth along the view, not distance: canvases at one plane distance must come out equal. For the same reason
     // rounding errors don't count.
     const auto nearness = [&](const Matrix& world) { return -std::round((view * world[3]).z * 256); };
-    std::ranges::sort(Chosen, {}, &Candidate::Object); // of equal ones the later in the list lies on top
     TransparentItems.clear();
-    for (const Candidate& candidate : Chosen)
-        TransparentItems.push_back({candidate.Object->Sorting, nearness(candidate.Object->World), 0, TransparentItems.size()});
-    for (const auto& [layer, sorting] : list.Layers)
-        TransparentItems.push_back({sorting, nearness(layer->World), layer->Sequence, TransparentItems.size()});
+    for (std::size_t index = choice.First; index < choice.End; index++) {
+        const DrawnObject& object = *Chosen[index].Object;
+        TransparentItems.push_back(
+            {object.Sorting, nearness(object.World), 0, std::size_t(&object - list.Objects.data()), index});
+    }
+    for (std::size_t listed = list.Objects.size(); const auto& [layer, sorting] : list.Layers)
+        TransparentItems.push_back({sorting, nearness(layer->World), layer->Sequence, listed++, 0});
     std::ranges::sort(TransparentItems, {},
-        [](const TransparentItem& item) { return std::tuple(item.Sorting, item.Nearness, item.Sequence, item.Index); });
-    SendInstances();
+        [](const TransparentItem& item) { return std::tuple(item.Sorting, item.Nearness, item.Sequence, item.Listed); });
     for (const TransparentItem& item : TransparentItems) {
-        if (item.Index >= Chosen.size())
-            DrawLayer(*list.Layers[item.Index - Chosen.size()].Layer);
+        if (item.Listed >= list.Objects.size())
+            DrawLayer(*list.Layers[item.Listed - list.Objects.size()].Layer);
         else if (Use(*Chosen[item.Index].Look))
             DrawInstances(item.Index, 1);
     }
@@ -329,7 +332,10 @@ void Painter::DrawTransparent(const DrawList& list, const Matrix& view)
 void Painter::Draw(const DrawList& list, const Viewpoint& viewpoint, const Lighting& lighting, Surface surface)
 {
     const Matrix cameraToWorld = glm::inverse(viewpoint.View);
+    const Matrix viewProjection = viewpoint.Projection * viewpoint.View;
     FrameBlock block{
+        .ViewProjection = viewProjection,
+        .ClipToWorld = glm::inverse(viewProjection),
         .LightDirection = {glm::normalize(lighting.Direction), 0},
         .Sun = {lighting.Sun, 1},
         .FromAbove = {lighting.FromAbove, 1},
@@ -341,29 +347,36 @@ void Painter::Draw(const DrawList& list, const Viewpoint& viewpoint, const Light
         .CameraRight = cameraToWorld[0],
         .CameraUp = cameraToWorld[1],
     };
+    const bool hasShadows = ShadowSize > 0 && lighting.ShadowDistance > 0;
+    const Matrix sunView
+        = hasShadows ? ShadowMap::Aim(cameraToWorld, block.LightDirection, lighting.ShadowDistance, ShadowSize) : Matrix(1);
+    const auto choose
+        = [&](DrawQueue queue) { return Choose(viewProjection, [queue](const Candidate& one) { return one.Queue == queue; }); };
     Begin();
     Survey(list);
-    DrawShadows(cameraToWorld, lighting, block);
+    const Choice casters = hasShadows ? ChooseCasters(sunView) : Choice();
+    const Choice opaque = choose(DrawQueue::Opaque);
+    const Choice ground = choose(DrawQueue::Ground);
+    const Choice transparent = choose(DrawQueue::Transparent);
+    SendInstances();
 
-    block.ViewProjection = viewpoint.Projection * viewpoint.View;
-    block.ClipToWorld = glm::inverse(block.ViewProjection);
+    if (casters.First < casters.End) {
+        DrawShadows(casters, sunView);
+        block.Shadow = glm::scale(glm::translate(Matrix(1), Vector3(0.5f)), Vector3(0.5f)) * sunView;
+    } else {
+        Shadows.BindAny();
+    }
     Send(block);
     surface.Bind();
     if (viewpoint.Background)
         SetClearColour(*viewpoint.Background);
     glClear((viewpoint.Background ? GL_COLOR_BUFFER_BIT : 0) | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
-
-    const auto choose
-        = [&](DrawQueue queue) { Choose(block.ViewProjection, [queue](const Candidate& one) { return one.Queue == queue; }); };
-    choose(DrawQueue::Opaque);
-    DrawChosenTogether(block.ViewProjection);
+    DrawTogether(opaque, viewProjection);
     glDepthMask(GL_FALSE);
     if (viewpoint.HasSky) // only now, so that it costs nothing where it is hidden
         DrawSky();
-    choose(DrawQueue::Ground);
-    DrawChosenTogether(block.ViewProjection);
-    choose(DrawQueue::Transparent);
-    DrawTransparent(list, viewpoint.View);
+    DrawTogether(ground, viewProjection);
+    DrawTransparent(transparent, list, viewpoint.View);
 }
 
 void Painter::DrawOverlay(const DrawList& list, Surface surface)
@@ -374,8 +387,7 @@ void Painter::DrawOverlay(const DrawList& list, Surface surface)
     surface.Bind();
     glClear(GL_STENCIL_BUFFER_BIT);
     glDisable(GL_DEPTH_TEST);
-    Chosen.clear();
-    DrawTransparent(list, Matrix(1));
+    DrawTransparent({}, list, Matrix(1));
 }
 
 void Painter::Cover(Surface surface, Texture& source, Material& material)

@@ -41,6 +41,7 @@ public:
 
     MaterialValues Keywords; // on for all that this painter draws
     int ShadowSize = 1024;   // 0: no shadows
+    float ShadowDetail = 1;  // the share of their detail with which things cast shadows
     DrawCounts Counts;       // add up until somebody resets them
 
 private:
@@ -52,12 +53,18 @@ private:
     /// An object with what choosing and ordering ask of it.
     struct Candidate {
         const DrawnObject* Object;
+        MeshShape* Shape;
         Material* Look;
         float Reach;
         DrawQueue Queue;
         bool IsMirrored;
 
-        auto Kind() const { return std::tuple(Look, Object->Shape, IsMirrored); }
+        auto Kind() const { return std::tuple(Look, Shape, IsMirrored); }
+    };
+    /// A run of `Chosen`.
+    struct Choice {
+        std::size_t First = 0;
+        std::size_t End = 0;
     };
     /// Chosen objects of one kind.
     struct Group {
@@ -70,23 +77,25 @@ private:
         Orbis::Sorting Sorting;
         float Nearness;
         int Sequence;
-        std::size_t Index; // in Chosen; beyond its end in the list's layers
+        std::size_t Listed; // its place among the list's objects, and beyond them its layers
+        std::size_t Index;  // of an object in Chosen
     };
 
     void Begin();
     void Send(const FrameBlock& block);
     void Survey(const DrawList& list);
     template <class Wanted>
-    void Choose(const Matrix& viewProjection, Wanted wanted);
+    Choice Choose(const Matrix& viewProjection, Wanted wanted);
+    Choice ChooseCasters(const Matrix& sunView);
     void SendInstances();
     const ShaderProgram* Use(const Material& material, int pass = 0);
     void DrawInstances(std::size_t first, std::size_t count);
     void PointAtInstances(std::size_t first);
-    void GroupChosen(const Matrix& viewProjection);
-    void DrawChosenTogether(const Matrix& viewProjection);
-    void DrawShadows(const Matrix& cameraToWorld, const Lighting& lighting, FrameBlock& block);
+    void FormGroups(Choice choice, const Matrix& viewProjection);
+    void DrawTogether(Choice choice, const Matrix& viewProjection);
+    void DrawShadows(Choice casters, const Matrix& sunView);
     void DrawSky();
-    void DrawTransparent(const DrawList& list, const Matrix& view);
+    void DrawTransparent(Choice choice, const DrawList& list, const Matrix& view);
     void DrawLayer(DrawnLayer& layer);
 
     Material Caster{"ShadowCaster"};
@@ -99,7 +108,7 @@ private:
     GpuName NoVertices{GpuName::Kind::VertexArray};
     std::vector<std::size_t> Order; // of the candidates, in the list that was drawn last
     std::vector<Candidate> Candidates;
-    std::vector<Candidate> Chosen;
+    std::vector<Candidate> Chosen; // for each pass of a picture a run; the instances stand in the same order
     std::vector<Group> Groups;
     std::vector<Instance> Instances;
     std::vector<TransparentItem> TransparentItems;

@@ -9,9 +9,20 @@
 #include <SDL2/SDL.h>
 #include <fmt/format.h>
 
+#include <malloc.h>
+
 namespace Orbis {
 
 namespace {
+
+/// A driver that draws in software takes and frees megabytes in each frame. The allocator would hand them back to the system
+/// each time, which can double a frame's time. These are the highest limits that it would ever choose by itself.
+void KeepFreedMemory()
+{
+    constexpr int largestBlock = 32 << 20;
+    mallopt(M_MMAP_THRESHOLD, largestBlock);
+    mallopt(M_TRIM_THRESHOLD, 2 * largestBlock);
+}
 
 /// Never stopped: a graphics driver that is unloaded takes long to come back, and leaks what it held.
 void StartVideo()
@@ -79,6 +90,7 @@ void Window::Create(const std::string& title, unsigned flags)
 {
     if (Handle)
         throw InvalidOperationError("The window is open already.");
+    KeepFreedMemory();
     const Screen& screen = Engine::Get<Screen>();
     constexpr int middle = SDL_WINDOWPOS_CENTERED;
     Handle = SDL_CreateWindow(title.c_str(), middle, middle, screen.Width(), screen.Height(), flags | SDL_WINDOW_OPENGL);

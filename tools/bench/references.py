@@ -1,6 +1,7 @@
 """Builds and runs a reference program, outside its folder, and reads its figures: names to nanoseconds."""
 import os
 import re
+import statistics
 import subprocess
 import sys
 from concurrent.futures import ThreadPoolExecutor
@@ -36,12 +37,14 @@ def measure_course(folder, work):
     sources = [source for part in ("base", "renderer", "world") for source in folder.glob(f"{part}/*.cpp")]
     objects = compile_all([*sources, folder / "demo/Scenes.cpp"], work, f"-I{folder}")
     output("clang++-19", *objects, "-lSDL2", "-lGLESv2", "-o", work / "Scenes")
-    figures = {}
-    for figure, words, switches in (("frame", "frame", {}), ("CPU", "main thread", {"GALLIUM_NOOP": "1"})):
-        text = output((work / "Scenes").resolve(), "Course", "measure", cwd=folder, env=os.environ | {"SDL_VIDEODRIVER": "offscreen"} | switches)
+    # It gets the allocator's limits that our window sets. Without them its frames take up to twice as long, by chance.
+    environment = os.environ | {"SDL_VIDEODRIVER": "offscreen", "MALLOC_MMAP_THRESHOLD_": str(32 << 20), "MALLOC_TRIM_THRESHOLD_": str(64 << 20)}
+    times = {}
+    for figure, words, switches in 3 * [("frame", "frame", {}), ("CPU", "main thread", {"GALLIUM_NOOP": "1"})]:
+        text = output((work / "Scenes").resolve(), "Course", "measure", cwd=folder, env=environment | switches)
         for quality, time in re.findall(rf"^(\w+) .*?{words} ([\d.]+) ms", text, re.MULTILINE):
-            figures[f"course {figure}, {quality}"] = float(time) * 1e6
-    return figures
+            times.setdefault(f"course {figure}, {quality}", []).append(float(time) * 1e6)
+    return {name: statistics.median(runs) for name, runs in times.items()}
 
 
 def measure_canvas(folder, work):

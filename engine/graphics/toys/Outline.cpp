@@ -26,7 +26,7 @@ void AddCorner(Outline& outline, Vector2 corner, Vector2 in, Vector2 out, float 
         return outline.push_back({corner, Outwards(in + out)});
 
     const bool bulges = turn > 0;
-    const float radius = std::min(wantedRadius, room / sideByRadius * 0.999f);
+    const float radius = std::min(wantedRadius, room / sideByRadius);
     const int count = std::max(1, int(std::ceil(steps * std::abs(turn) / glm::half_pi<float>())));
     const Vector2 firstSpoke = bulges ? Outwards(in) : -Outwards(in);
     const Vector2 middle = corner - in * radius * sideByRadius - firstSpoke * radius;
@@ -56,6 +56,12 @@ Outline RoundOutline(const std::vector<Vector2>& corners, float radius, int step
             glm::length(out) * (!isClosed && index == count - 2 ? 1 : 0.5f));
         AddCorner(outline, corners[index], glm::normalize(in), glm::normalize(out), radius, room, steps);
     }
+    // Where bows take a whole side, one begins at the point where the other ends.
+    const auto areOne
+        = [](const OutlinePoint& one, const OutlinePoint& other) { return glm::distance(one.Position, other.Position) < 1e-5f; };
+    outline.erase(std::unique(outline.begin(), outline.end(), areOne), outline.end());
+    if (isClosed && outline.size() > 1 && areOne(outline.front(), outline.back()))
+        outline.pop_back();
     return outline;
 }
 

@@ -52,13 +52,13 @@ Matrix Puppet::PlaceOf(std::size_t part) const
     return on ? PlaceOf(*on) * LocalPlaceOf(part) : LocalPlaceOf(part);
 }
 
-void Puppet::AddTo(DrawList& list, const DrawnObject& whole, float detail)
+void Puppet::AddTo(DrawList& list, const DrawnObject& whole)
 {
     for (std::size_t index = 0; index < Places.size(); index++) {
         const FigurePart& part = Kind->Parts[index];
         Places[index] = (part.On ? Places[*part.On] : whole.World) * LocalPlaceOf(index);
         if (const Ref<Mesh>& mesh = Move->Faces[index] ? Move->Faces[index] : Look.Wear.at(index))
-            list.Objects.push_back({&mesh->Shape(detail), whole.Look, Places[index], Look.Tints,
+            list.Objects.push_back({mesh.Get(), whole.Detail, whole.Look, Places[index], Look.Tints,
                 whole.CastsShadow && part.CastsShadow, whole.Sorting});
     }
 }

@@ -18,8 +18,8 @@ public:
     /// From a part's own space to the figure's.
     Matrix PlaceOf(std::size_t part) const;
 
-    /// `whole` gives the figure's place, material, sorting, and whether it casts a shadow at all.
-    void AddTo(DrawList& list, const DrawnObject& whole, float detail);
+    /// `whole` gives the figure's detail, material, place, sorting, and whether it casts a shadow at all.
+    void AddTo(DrawList& list, const DrawnObject& whole);
 
     FigureLook Look;
 

@@ -3,6 +3,8 @@
 #include "engine/graphics/toys/Spline.h"
 
 #include <algorithm>
+#include <array>
+#include <map>
 
 namespace Orbis {
 
@@ -23,6 +25,31 @@ void Weave(Solid& solid, int width, int rows, bool isFlipped = false)
             solid.Indices.insert(solid.Indices.end(), {start, one, other, one, start + width + 1, other});
         }
     }
+}
+
+/// Rows meet at poles, at seams and where bevels leave no flat part. There the points become one, and the triangles between
+/// them go: of a small ball's that is every third, and each costs time in every frame.
+Solid Welded(const Solid& woven)
+{
+    using Likeness = std::array<int, 7>;
+    std::map<Likeness, std::uint32_t> numbers;
+    Solid solid;
+    std::vector<std::uint32_t> numberOf;
+    for (const SolidPoint& point : woven.Points) {
+        const Vector3Int at = glm::round(point.Position * 1e4f);
+        const Vector3Int facing = glm::round(point.Normal * 64.0f);
+        const Likeness likeness{at.x, at.y, at.z, facing.x, facing.y, facing.z, int(std::lround(point.Edge * 16))};
+        const auto [known, isNew] = numbers.try_emplace(likeness, solid.Points.size());
+        if (isNew)
+            solid.Points.push_back(point);
+        numberOf.push_back(known->second);
+    }
+    for (std::size_t first = 0; first < woven.Indices.size(); first += 3) {
+        const auto corner = [&](std::size_t index) { return numberOf[woven.Indices[first + index]]; };
+        if (corner(0) != corner(1) && corner(1) != corner(2) && corner(2) != corner(0))
+            solid.Indices.insert(solid.Indices.end(), {corner(0), corner(1), corner(2)});
+    }
+    return solid;
 }
 
 Vector2 DirectionAt(float turns)
@@ -121,12 +148,16 @@ Solid Solid::Box(Vector3 size, float round, int steps)
         }
         Weave(solid, width, width, sign < 0);
     }
-    return solid;
+    return Welded(solid);
 }
 
 Solid Solid::Ball(Vector3 radii, int sides)
 {
-    Solid solid = Lathe(RoundOutline({{0, -1}, {1, -1}, {1, 1}, {0, 1}}, 1, (sides + 2) / 4, false), sides, false);
+    const int steps = (sides + 2) / 4 * 2;
+    Outline meridian;
+    for (int step = steps; step >= 0; step--)
+        meridian.push_back({DirectionAt(0.5f * step / steps), DirectionAt(0.5f * step / steps)});
+    Solid solid = Lathe(meridian, sides, false);
     for (SolidPoint& point : solid.Points)
         point = {point.Position * radii, glm::normalize(point.Normal / radii)};
     return solid;
@@ -149,7 +180,7 @@ Solid Solid::Lathe(const Outline& outline, int sides, bool isClosed, int facets)
         }
     }
     Weave(solid, width, rows);
-    return solid;
+    return Welded(solid);
 }
 
 Solid Solid::Tube(const std::vector<Vector3>& points, const std::vector<float>& radii, int sides, int steps, bool isClosed)
@@ -169,7 +200,7 @@ Solid Solid::Tube(const std::vector<Vector3>& points, const std::vector<float>& 
         }
     }
     Weave(solid, sides + 1, int(rings.size()));
-    return solid;
+    return Welded(solid);
 }
 
 Solid Solid::Slab(const Outline& outline, float height, float round, int steps)
@@ -201,7 +232,7 @@ Solid Solid::Slab(const Outline& outline, float height, float round, int steps)
             solid.Points.push_back({lift(point, isUpper ? height : 0), isUpper ? Up : -Up});
         std::ranges::reverse(triangles);
     }
-    return solid;
+    return Welded(solid);
 }
 
 } // namespace Orbis

@@ -77,10 +77,11 @@ Vector2Int Studio::SizeOf(const Authored& motif, int height)
 
 Vector3 Studio::SetUpMesh(const Authored& motif, const Matrix& turn, float aspect)
 {
-    MeshShape& shape = Toys.ReadMesh(motif["Mesh"])->Shape(List.Detail);
+    const Ref<Mesh> mesh = Toys.ReadMesh(motif["Mesh"]);
+    const MeshShape& shape = mesh->Shape(List.Detail);
     const Matrix place
         = glm::scale(turn, Vector3(1 / std::max(shape.Radius, 1e-3f))); // shadows as soft on a coin as on an island
-    List.Objects.push_back({&shape, Look.Get(), place, Toys.ReadTints(motif), true});
+    List.Objects.push_back({mesh.Get(), List.Detail, Look.Get(), place, Toys.ReadTints(motif), true});
 
     std::vector<Vector3> points;
     Vector2 low(1e6f);
@@ -102,7 +103,7 @@ Vector3 Studio::SetUpFellow(const Authored& motif, const Matrix& turn)
     const FigureKind& kind = Toys.Fellow();
     Puppet puppet(kind, kind.Look(motif["Look"].Text()), kind.Move(motif.Text("Move", "Idle")));
     puppet.SetTime(motif.Number("Time", 0));
-    puppet.AddTo(List, {.Look = Look.Get(), .World = turn, .CastsShadow = true}, List.Detail);
+    puppet.AddTo(List, {.Detail = List.Detail, .Look = Look.Get(), .World = turn, .CastsShadow = true});
     // Portraits don't fit themselves to the picture: heads must stay where they are when the wear changes.
     const Vector3 frame = motif.Has("Frame") ? motif["Frame"].Vector<3>() : Vector3(0, 1.03f, 2.3f);
     return {frame.x, frame.y, -frame.z / 2 / std::tan(FieldOfView / 2) - 0.5f};

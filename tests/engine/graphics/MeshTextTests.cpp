@@ -3,6 +3,8 @@
 
 #include <gmock/gmock.h>
 
+#include <set>
+
 namespace Orbis {
 namespace {
 
@@ -30,7 +32,7 @@ float ShareFacingOut(const MeshData& mesh)
 TEST(MeshText, EveryToyFacesOutwardsAtEveryDetail)
 {
     const MeshText toys(Authored::Read(FindProgramHome() / "content/toys/meshes.json"));
-    for (const float detail : {0.6f, 1.0f, 1.5f}) {
+    for (const float detail : {0.55f, 1.0f, 1.5f}) {
         for (const std::string& name : toys.Names()) {
             const MeshData mesh = toys.Build(name, detail);
             EXPECT_GT(ShareFacingOut(mesh), 0.995f) << name << " at detail " << detail;
@@ -64,6 +66,22 @@ TEST(MeshText, ShapesKeepTheirMeasures)
         }
         EXPECT_LT(glm::distance(low, wantedLow), 0.03f) << part;
         EXPECT_LT(glm::distance(high, wantedHigh), 0.03f) << part;
+    }
+}
+
+TEST(MeshText, ShapesAreClosedWithoutASpareTriangleOrPoint)
+{
+    for (const char* part : {R"({"Ball": [1, 2, 3]})", R"({"Box": [2, 4, 6], "Round": 0.3})", R"({"Box": [1, 1, 4], "Round": 2})",
+             R"({"Can": [1, 0.2], "Round": 0.3})", R"({"Tube": [[0, 0, 0], [1, 3, 0]], "Radius": 0.5})",
+             R"({"Star": [5, 1, 0.5], "Height": 0.3, "Corner": 0.2})",
+             R"({"Slab": [[0, 0], [2, 0], [2, 1], [0, 1]], "Height": 0.2, "Corner": 9})"}) {
+        const MeshData mesh = BuildToy(std::string("{\"Toy\": [") + part + "]}");
+        std::multiset<std::pair<int, int>> edges;
+        for (std::size_t index = 0; index < mesh.Indices.size(); index++)
+            edges.emplace(mesh.Indices[index], mesh.Indices[index % 3 == 2 ? index - 2 : index + 1]);
+        const auto isMetOnce = [&](std::pair<int, int> edge) { return edges.count({edge.second, edge.first}) == 1; };
+        EXPECT_TRUE(std::ranges::all_of(edges, isMetOnce)) << part;
+        EXPECT_EQ(mesh.Indices.size() / 3, 2 * mesh.Vertices.size() - 4) << part << ": so it is on all that has no hole";
     }
 }
 

@@ -115,6 +115,34 @@ TEST_F(Drawing, ASolidThingStandsBetweenTwoLayersMirroredOrNot)
     }
 }
 
+TEST_F(Drawing, TransparentThingsAreSortedAmongLayersAndKeepTheirOwnPlaceAndTint)
+{
+    WriteContent("shaders/Glass.glsl", R"(// blend: alpha
+flat VARYING vec4 v_tint;
+#ifdef VERTEX
+in vec4 tintA;
+void main() { v_tint = tintA, gl_Position = _ViewProjection * (model() * vec4(vertex, 1.0)); }
+#else
+void main() { fragment = vec4(v_tint.rgb, 1.0); }
+#endif)");
+    const auto add = [](std::string_view shader, int x, int distance, std::string_view tint) {
+        Build(fmt::format(R"({{"position": [{}, 30, {}], "scale": [30, 30, 1], "components": [{{"_t": "MeshRenderer",
+            "Mesh": "meshes/Body", "Material": "shaders/{}.glsl", "A": "{}", "B": "{}"}}]}})",
+            x, distance, shader, tint, tint));
+    };
+    add("Glass", 20, 5, "#FF0000");
+    add("Toy", 85, 3, "#FFFFFF");
+    add("Glass", 35, 5, "#00FF00");
+    add("Glass", 50, 9, "#FF0000");
+    AddSheet(7, Blue, {0, 0, 100, 50});
+    const Picture picture = Draw();
+    EXPECT_TRUE(HasColour(picture, 10, 47, Red));
+    EXPECT_TRUE(HasColour(picture, 28, 47, Green)) << "of equally far ones the later lies on top";
+    EXPECT_TRUE(HasColour(picture, 58, 47, Blue));
+    EXPECT_TRUE(HasColour(picture, 58, 53, Red));
+    EXPECT_GT(picture.At(85, 47).g, 100);
+}
+
 TEST_F(Drawing, CamerasSeeTheirLayersInTheirOrderAndTheOverlayComesLast)
 {
     Viewer.Layers = LayerMask::Only(0);
