@@ -18,7 +18,7 @@ struct Painter::FrameBlock {
     Matrix ViewProjection{1};
     Matrix Shadow{0}; // all zero leads to the map's empty corner
     Matrix ClipToWorld{1};
-    Vector4 LightDirection{0};
+    Vector4 LightDirection{0}; // w: the size of a shadow's texel
     Vector4 Sun{0};
     Vector4 FromAbove{0};
     Vector4 FromBelow{0};
@@ -363,6 +363,7 @@ void Painter::Draw(const DrawList& list, const Viewpoint& viewpoint, const Light
     if (casters.First < casters.End) {
         DrawShadows(casters, sunView);
         block.Shadow = glm::scale(glm::translate(Matrix(1), Vector3(0.5f)), Vector3(0.5f)) * sunView;
+        block.LightDirection.w = ShadowMap::TexelSize(lighting.ShadowDistance, ShadowSize);
     } else {
         Shadows.BindAny();
     }

@@ -43,6 +43,13 @@ const RenderPreset& Preset()
     return Engine::Get<Quality>().Preset();
 }
 
+/// On a large screen round things need more sides to look round. In one step only, or each size of a window that is being
+/// dragged would build all meshes anew.
+float DetailFor(const Surface& surface)
+{
+    return Preset().Detail * (std::min(surface.Width, surface.Height) > 1000 ? 1.4f : 1);
+}
+
 Surface WindowSurface()
 {
     return {0, Engine::Get<Screen>().Width(), Engine::Get<Screen>().Height()};
@@ -216,6 +223,7 @@ void Renderer::Draw(const Camera& camera, Surface surface)
     viewpoint.HasSky = atmosphere && camera.Background == CameraBackground::Sky;
     if (camera.Background != CameraBackground::Kept)
         viewpoint.Background = camera.BackgroundColour;
+    List.Detail = DetailFor(surface);
     Collect(camera);
     Brush->Draw(List, viewpoint, lighting, surface);
 }
@@ -233,7 +241,6 @@ void Renderer::DrawOverlay(Surface screen)
 
 void Renderer::Collect(const Camera& camera)
 {
-    List.Detail = Preset().Detail;
     List.Objects.clear();
     List.Layers.clear();
     for (const ObjectRef<Drawable>& known : Drawables) {

@@ -13,7 +13,7 @@ Matrix ShadowMap::Aim(const Matrix& cameraToWorld, Vector3 sunDirection, float r
     const Matrix turn = glm::lookAtLH(Vector3(0), sunDirection, up);
     const Vector4 ahead = cameraToWorld * Vector4(0, 0, reach * 0.8f, 1);
     // Moves in whole texels, so that the shadows' edges don't crawl with the camera.
-    const float texel = 2 * reach / float(size);
+    const float texel = TexelSize(reach, size);
     const Vector3 middle = glm::round(Vector3(turn * ahead) / texel) * texel;
     return glm::orthoLH_NO(-reach, reach, -reach, reach, -2 * reach, 2 * reach) * glm::translate(Matrix(1), -middle) * turn;
 }

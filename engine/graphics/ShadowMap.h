@@ -9,6 +9,8 @@ class ShadowMap {
 public:
     /// From the world into the map's clip space, for shadows up to about twice `reach` ahead of the camera.
     static Matrix Aim(const Matrix& cameraToWorld, Vector3 sunDirection, float reach, int size);
+    /// In metres.
+    static float TexelSize(float reach, int size) { return 2 * reach / float(size); }
 
     /// Empties the map and binds it for the shaders. What is drawn until Finish casts a shadow.
     void Begin(int size);

@@ -32,7 +32,7 @@ float ShareFacingOut(const MeshData& mesh)
 TEST(MeshText, EveryToyFacesOutwardsAtEveryDetail)
 {
     const MeshText toys(Authored::Read(FindProgramHome() / "content/toys/meshes.json"));
-    for (const float detail : {0.55f, 1.0f, 1.5f}) {
+    for (const float detail : {0.55f, 1.0f, 1.5f, 2.8f}) {
         for (const std::string& name : toys.Names()) {
             const MeshData mesh = toys.Build(name, detail);
             EXPECT_GT(ShareFacingOut(mesh), 0.995f) << name << " at detail " << detail;
