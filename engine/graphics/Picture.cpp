@@ -26,8 +26,16 @@ std::size_t Picture::IndexOf(int x, int y) const
     return std::size_t(y) * std::size_t(Columns) + std::size_t(x);
 }
 
+static thread_local int Decoded = 0;
+
+int Picture::DecodedOnThisThread()
+{
+    return Decoded;
+}
+
 Picture Picture::Decode(std::string_view bytes, const std::string& name)
 {
+    Decoded++;
     const auto refusal = [&](std::string_view reason) { return DataError(fmt::format("{}: {}", name, reason)); };
     // The library reads more formats, some of them without any mark, so that it would take noise for a picture.
     if (!bytes.starts_with("\x89PNG") && !bytes.starts_with("\xFF\xD8"))

@@ -25,6 +25,8 @@ public:
 
     /// Reads PNG or JPEG. Throws DataError, whose text begins with `name` and gives the reason.
     static Picture Decode(std::string_view bytes, const std::string& name);
+    /// How often the calling thread has done so; for tests and figures.
+    static int DecodedOnThisThread();
     std::string ToPng() const;
 
     int Width() const { return Columns; }

@@ -1,6 +1,8 @@
 #include "engine/graphics/Shader.h"
 
 #include "engine/base/Console.h"
+#include "engine/host/Engine.h"
+#include "engine/platform/Window.h"
 
 #include <fmt/format.h>
 
@@ -38,8 +40,9 @@ const ShaderProgram* Shader::ProgramFor(std::initializer_list<const MaterialValu
         program.Compile(Text, defines);
         return &program;
     } catch (const DataError&) {
-        Broken = true;
-        Console::Report(std::current_exception());
+        Broken = !Engine::Get<Window>().IsContextSpoilt(); // nothing compiles on a device that was reset
+        if (Broken)
+            Console::Report(std::current_exception());
         return nullptr;
     }
 }

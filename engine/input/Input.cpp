@@ -27,6 +27,12 @@ Input::Input() : Translator(std::make_unique<SdlInput>(*this))
     WindowEvents = Engine::Get<Window>().EventArrived.Subscribe([this](const SDL_Event& event) {
         Translator->Translate(event, {Engine::Get<Screen>().Size(), Engine::Get<Window>().PixelsPerPoint()});
     });
+    WindowSight = Engine::Get<Window>().MinimisedChanged.Subscribe([this](bool isMinimised) {
+        if (isMinimised)
+            Translator->LosePointers();
+        else
+            SdlInput::SetTextInput(Typing); // a display that has come back starts with it on
+    });
 }
 
 Input::~Input() = default;

@@ -51,6 +51,7 @@ private:
 
     std::unique_ptr<SdlInput> Translator;
     Subscription WindowEvents;
+    Subscription WindowSight;
     std::vector<InputEvent> Waiting;
     std::vector<InputEvent> Arrived;
     std::array<Vector2, ControlCount> Values{};

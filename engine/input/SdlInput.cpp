@@ -95,6 +95,14 @@ void SdlInput::SetTextInput(bool isOn)
         isOn ? SDL_StartTextInput() : SDL_StopTextInput();
 }
 
+void SdlInput::LosePointers()
+{
+    IsMouseDown = false;
+    Target.Send(PointerChange{MouseId, PointerPhase::Lost, Mouse});
+    for (const auto& [finger, last] : std::exchange(Fingers, {}))
+        Target.Send(PointerChange{last.Id, PointerPhase::Lost, last.Position});
+}
+
 void SdlInput::Translate(const SDL_Event& event, const Measures& measures)
 {
     switch (event.type) {
@@ -151,14 +159,15 @@ void SdlInput::TranslateFinger(const SDL_Event& event, const Measures& measures)
         return; // the echo of the mouse
     if (event.type == SDL_FINGERDOWN) {
         int id = 0;
-        while (std::ranges::any_of(Fingers, [&](const auto& other) { return other.second == id; }))
+        while (std::ranges::any_of(Fingers, [&](const auto& other) { return other.second.Id == id; }))
             id++;
-        Fingers.try_emplace(finger.fingerId, id);
+        Fingers.try_emplace(finger.fingerId, PointerChange{id});
     }
     const auto known = Fingers.find(finger.fingerId);
     if (known == Fingers.end())
         return;
-    PointerChange change{known->second, PointerPhase::Moved, Vector2{finger.x, 1 - finger.y} * measures.ScreenSize};
+    known->second.Position = Vector2{finger.x, 1 - finger.y} * measures.ScreenSize;
+    PointerChange change = known->second;
     if (event.type == SDL_FINGERDOWN)
         change.Phase = PointerPhase::Pressed;
     if (event.type == SDL_FINGERUP) {

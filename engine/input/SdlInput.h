@@ -28,6 +28,9 @@ public:
 
     void Translate(const SDL_Event& event, const Measures& measures);
 
+    /// The window has gone out of sight: pointers that are down will never tell of their release. SDL sees to the keys.
+    void LosePointers();
+
     /// Where the device has an on-screen keyboard, this opens and closes it.
     static void SetTextInput(bool isOn);
 
@@ -40,7 +43,8 @@ private:
     void ReleaseGamepad();
 
     Input& Target;
-    std::map<std::int64_t, int> Fingers; // the system's numbers are large and never come back; ours are the smallest free ones
+    // The system's numbers are large and never come back; ours are the smallest free ones.
+    std::map<std::int64_t, PointerChange> Fingers;
     Vector2 Mouse{0};
     bool IsMouseDown = false;
     Vector2 Sticks[2]{};

@@ -16,8 +16,7 @@ namespace Orbis {
 namespace {
 
 constexpr double ShortestWaitForDevice = 1;
-constexpr double LongestWaitForLostDevice = 8;
-constexpr double LongestWaitForFirstDevice = 600; // each try has the drivers print a page of complaints
+constexpr double LongestWaitForDevice = 8;
 
 /// Also makes a number of what is none.
 float Limit(float value, float lowest, float highest)
@@ -41,13 +40,15 @@ Audio::~Audio() = default;
 
 void Audio::UseDefaultDevice()
 {
-    UseDevice(&SoundDevice::OpenDefault);
+    UseDevice(&SoundDevice::OpenDefault, std::launch::async); // a sound server takes several frames to answer
 }
 
-void Audio::UseDevice(DeviceSource source)
+void Audio::UseDevice(DeviceSource source, std::launch asking)
 {
+    Opening = {};
     CloseDevice();
     OpenDevice = std::move(source);
+    Asking = asking;
     NextTry = {};
     SecondsBetweenTries = 0;
 }
@@ -114,15 +115,18 @@ void Audio::KeepDevice()
     if (Device || !OpenDevice || now < NextTry)
         return;
 
+    if (!Opening.valid())
+        Opening = std::async(Asking, OpenDevice);
+    if (Opening.wait_for(std::chrono::seconds(0)) == std::future_status::timeout)
+        return;
+
     const bool isFirstTry = SecondsBetweenTries == 0;
-    Device = OpenDevice();
+    Device = Opening.get();
     if (Device && !Device->IsConnected())
         CloseDevice();
     if (!Device && isFirstTry)
         Console::Warning("There is no sound device; the game goes on in silence until one is there.");
-    HasHadDevice |= HasDevice();
-    const double longest = HasHadDevice ? LongestWaitForLostDevice : LongestWaitForFirstDevice;
-    SecondsBetweenTries = std::clamp(Device ? 0 : 4 * SecondsBetweenTries, ShortestWaitForDevice, longest);
+    SecondsBetweenTries = std::clamp(Device ? 0 : 4 * SecondsBetweenTries, ShortestWaitForDevice, LongestWaitForDevice);
     NextTry = now + TimeSpan::FromSeconds(SecondsBetweenTries);
 }
 

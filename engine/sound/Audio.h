@@ -6,6 +6,7 @@
 #include "engine/sound/AudioSource.h"
 
 #include <functional>
+#include <future>
 #include <memory>
 
 namespace Orbis {
@@ -27,9 +28,10 @@ public:
     Audio();
     ~Audio() override;
 
-    /// From the next frame on; while it is missing or lost, it is tried again at growing intervals.
+    /// Opened beside the frames; while it is missing or lost, it is tried again at growing intervals.
     void UseDefaultDevice();
-    void UseDevice(DeviceSource source);
+    /// By default the source is asked within the frame.
+    void UseDevice(DeviceSource source, std::launch asking = std::launch::deferred);
     bool HasDevice() const { return Device != nullptr; }
 
     AudioMixer& Mixer() { return Groups; }
@@ -73,9 +75,10 @@ private:
 
     AudioMixer Groups;
     DeviceSource OpenDevice;
+    std::launch Asking = std::launch::deferred;
+    std::future<std::unique_ptr<SoundDevice>> Opening;
     TimeSpan NextTry;
     double SecondsBetweenTries = 0;
-    bool HasHadDevice = false;
     std::unique_ptr<SoundDevice> Device;
     std::vector<Voice> Voices; // by priority, and the newest first among equals
 };

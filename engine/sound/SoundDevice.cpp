@@ -18,11 +18,20 @@ static void HushDriver()
         setHandler(&SayNothing);
 }
 
+/// OpenAL stays with ALSA if no sound server ran at the start. ALSA can reach one too, but looks for it only once.
+static void MakeDriverLookAgain()
+{
+    if (const auto forget = reinterpret_cast<int (*)()>(dlsym(RTLD_DEFAULT, "snd_config_update_free_global")))
+        forget();
+}
+
 std::unique_ptr<SoundDevice> SoundDevice::OpenDefault()
 {
     HushDriver();
-    ALCdevice* const device = alcOpenDevice(nullptr);
-    return device ? std::make_unique<SoundDevice>(device) : nullptr;
+    if (ALCdevice* const device = alcOpenDevice(nullptr))
+        return std::make_unique<SoundDevice>(device);
+    MakeDriverLookAgain();
+    return nullptr;
 }
 
 SoundDevice::SoundDevice(ALCdevice* device, std::vector<ALCint> attributes) : Device(device)

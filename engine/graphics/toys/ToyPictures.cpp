@@ -6,6 +6,7 @@
 #include "engine/graphics/toys/SoftShadow.h"
 #include "engine/graphics/toys/ToyBox.h"
 #include "engine/host/Engine.h"
+#include "engine/platform/Window.h"
 #include "engine/tasks/Tasks.h"
 
 #include <fmt/format.h>
@@ -36,6 +37,16 @@ void RemoveAllBeside(const fs::path& folder)
             fs::remove_all(entry.path(), ignored);
 }
 
+/// Empty where it was never kept, or is damaged: it is only a copy.
+Picture ReadKept(const fs::path& file)
+{
+    try {
+        return Picture::Decode(ReadFile(file), file.string());
+    } catch (const Error&) {
+        return {};
+    }
+}
+
 } // namespace
 
 ToyPictures::ToyPictures() : Shelf(Engine::Current().Folders.Private / "toy-pictures") {}
@@ -51,11 +62,31 @@ fs::path ToyPictures::FileOf(const ToyTexture& texture)
 
 void ToyPictures::Order(ToyTexture& texture)
 {
-    try {
-        texture.Write(Picture::Decode(ReadFile(FileOf(texture)), texture.Key));
-    } catch (const Error&) { // never kept, or damaged: it is only a copy
-        Waiting.emplace_back(&texture);
-    }
+    Readings.push_back({Ref<ToyTexture>(&texture), RunOnWorker([file = FileOf(texture)] { return ReadKept(file); })});
+}
+
+void ToyPictures::Run(FramePhase phase)
+{
+    if (phase == FramePhase::Layout)
+        for (; !Readings.empty() && Readings.front().Kept.IsDone(); Readings.pop_front())
+            Receive(Readings.front().Texture, Readings.front().Kept.Result());
+}
+
+void ToyPictures::Receive(const Ref<ToyTexture>& texture, Picture kept)
+{
+    if (kept.Width() == texture->Width() && kept.Height() == texture->Height())
+        texture->Write(std::move(kept));
+    else
+        Waiting.push_back(texture);
+}
+
+/// For a single picture, which can't wait for the workers. False if nothing was being read.
+bool ToyPictures::ReadAllNow()
+{
+    const std::deque<Reading> readings = std::exchange(Readings, {});
+    for (const auto& [texture, kept] : readings)
+        Receive(texture, kept.IsDone() ? kept.Result() : ReadKept(FileOf(*texture)));
+    return !readings.empty();
 }
 
 void ToyPictures::Keep(const ToyTexture& texture, Picture picture)
@@ -72,13 +103,16 @@ void ToyPictures::Keep(const ToyTexture& texture, Picture picture)
 
 bool ToyPictures::TakeNext()
 {
-    if (Waiting.empty())
+    Window& window = Engine::Get<Window>();
+    if (Waiting.empty() || window.IsContextSpoilt())
         return false;
     const Ref<ToyTexture> texture = std::move(Waiting.front());
     Waiting.pop_front();
     Guard([&] {
         Studio& studio = Room ? *Room : Room.emplace(Engine::Get<ToyBox>());
         Picture picture = studio.Take(texture->Motif, texture->ToySize);
+        if (window.IsContextSpoilt()) // a blank would be kept for all later runs
+            return Waiting.push_front(texture);
         if (texture->HasShadow)
             picture = WithSoftShadow(picture);
         texture->Write(picture);
@@ -89,9 +123,10 @@ bool ToyPictures::TakeNext()
 
 bool ToyPictures::TakeAll()
 {
-    const bool wereWaiting = !Waiting.empty();
+    const bool wereReading = ReadAllNow();
+    const bool wereWaiting = TakeNext();
     while (TakeNext()) {}
-    return wereWaiting;
+    return wereReading || wereWaiting;
 }
 
 } // namespace Orbis

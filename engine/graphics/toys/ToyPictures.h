@@ -2,6 +2,7 @@
 #include "engine/graphics/toys/Studio.h"
 #include "engine/graphics/toys/ToyTexture.h"
 #include "engine/host/System.h"
+#include "engine/tasks/Task.h"
 
 #include <deque>
 #include <filesystem>
@@ -13,10 +14,11 @@ class ToyPictures final : public System {
 public:
     ToyPictures();
 
-    /// May be called in the midst of drawing: a kept picture is there at once, any other waits to be taken.
+    /// May be called in the midst of drawing: a kept picture is read on a worker, any other waits to be taken.
     void Order(ToyTexture& texture);
+    void Run(FramePhase phase) override;
 
-    /// Between pictures, with the context. One a frame keeps the game moving. False if none was waiting.
+    /// Between pictures, with the context. One a frame keeps the game moving. False if none can be taken now.
     bool TakeNext();
     bool TakeAll();
 
@@ -24,9 +26,17 @@ public:
     std::filesystem::path Shelf;
 
 private:
+    struct Reading {
+        Ref<ToyTexture> Texture;
+        Task<Picture> Kept;
+    };
+
+    void Receive(const Ref<ToyTexture>& texture, Picture kept);
+    bool ReadAllNow();
     std::filesystem::path FileOf(const ToyTexture& texture);
     void Keep(const ToyTexture& texture, Picture picture);
 
+    std::deque<Reading> Readings;
     std::deque<Ref<ToyTexture>> Waiting;
     std::optional<Studio> Room;
     std::filesystem::path Folder;

@@ -1,8 +1,12 @@
 #include "engine/assets/Assets.h"
+#include "engine/canvas/Image.h"
+#include "engine/graphics/Renderer.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/graphics/toys/ToyTexture.h"
 #include "engine/platform/Window.h"
 #include "tests/support/PictureTest.h"
+
+#include <SDL2/SDL_events.h>
 
 namespace Orbis {
 namespace {
@@ -74,6 +78,38 @@ TEST_F(ToySprites, AreKeptForTheNextRunUnlessDamagedOrOutOfDate)
     markKept();
     WriteContent(ToyTexture::MotifsKey, Assets::Current().Open(ToyTexture::MotifsKey).Bytes() + "\n");
     EXPECT_TRUE(HasColour(DrawCoinInTheNextRun(), 20, 20, gold));
+}
+
+TEST_F(ToySprites, AreNotTakenOnADeviceThatWasResetButAfterwards)
+{
+    const auto middle = [] { return Assets::Current().Load<Sprite>("toys/coin@40")->Texture()->Read().At(20, 20); };
+    SDL_Event reset{SDL_RENDER_DEVICE_RESET};
+    SDL_PushEvent(&reset);
+    const Ref<Sprite> held = Assets::Current().Load<Sprite>("toys/coin@40");
+    DrawSheet({"toys/coin@40"});
+    EXPECT_EQ(middle().a, 0);
+
+    Engine::Get<Window>().Poll();
+    DrawSheet({"toys/coin@40"});
+    EXPECT_EQ(middle().a, 255);
+}
+
+TEST_F(ToySprites, ThatWereKeptReachAWindowWithoutDecodingOnTheMainThread)
+{
+    DrawSheet({"toys/coin@40"});
+    const PackedColour mark{0, 0, 255, 255};
+    WriteFileWhole(KeptFile(), Picture(40, 40, mark).ToPng());
+    RestartEngine();
+    Engine::Get<Window>().OpenUnseen();
+    Resize(40, 40);
+    Engine::Get<Renderer>().DrawsUnseen = true;
+
+    const int decoded = Picture::DecodedOnThisThread();
+    Image& image = *Build(R"({"components": [{"_t": "Canvas"}, {"_t": "Image"}]})").Find<Image>();
+    image.SetSpriteKey("toys/coin@40");
+    StepUntil([&] { return image.MainTexture() && image.MainTexture()->Read().At(20, 20).a > 0; });
+    EXPECT_EQ(image.MainTexture()->Read().At(20, 20), mark);
+    EXPECT_EQ(Picture::DecodedOnThisThread(), decoded);
 }
 
 using ToySpritesWithoutADisplay = EngineTest;
