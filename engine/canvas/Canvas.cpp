@@ -191,6 +191,7 @@ void Canvas::Stand(const Camera* camera, Vector2 pixels)
         const SceneObject& eye = camera->Owner();
         const Quaternion view = eye.Rotation();
         wanted = {eye.Position() + view * Forward * Distance, view, camera->HeightAt(Distance) * Factor / pixels.y};
+        wanted.EyeDistance = wanted.Scale > 0 ? Distance / wanted.Scale : 0;
     }
     SceneObject& object = Owner();
     if (wanted == Stood && object.PlaceVersion() == StoodVersion)
@@ -199,6 +200,8 @@ void Canvas::Stand(const Camera* camera, Vector2 pixels)
     object.SetPosition(wanted.Position);
     object.SetRotation(wanted.Rotation);
     object.SetLocalScale(wanted.Scale / glm::max(glm::abs(inherited), 1e-6f));
+    if (wanted.EyeDistance != Stood.EyeDistance) // what has a z is seen elsewhere now
+        Place().Wake();
     Stood = wanted;
     StoodVersion = object.PlaceVersion();
 }

@@ -94,6 +94,7 @@ private:
         Vector3 Position{0};
         Quaternion Rotation = NoRotation;
         float Scale = 0;
+        float EyeDistance = 0; // in canvas units
 
         bool operator==(const Stance&) const = default;
     };

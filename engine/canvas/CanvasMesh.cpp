@@ -84,7 +84,7 @@ void CanvasMesh::Place(Graphic& graphic, const Affine& toCanvas, float opacity)
     Vector2 high = low;
     for (LayerVertex& vertex : Layer.EditVertices(slot.FirstQuad * 4, slot.QuadCount * 4)) {
         const Vector2 place = toCanvas.Apply(*own++);
-        vertex.Position = {place, 0};
+        vertex.Position = {place, vertex.Position.z};
         vertex.Opacity = opacity;
         low = glm::min(low, place);
         high = glm::max(high, place);

@@ -1,10 +1,13 @@
 #include "engine/canvas/Image.h"
 
+#include "engine/assets/Assets.h"
+#include "engine/base/Console.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/CanvasScaler.h"
 #include "engine/canvas/MeshWriter.h"
 #include "engine/canvas/Rectangle.h"
 #include "engine/graphics/Sprite.h"
+#include "engine/graphics/SpriteSlices.h"
 
 namespace Orbis {
 
@@ -19,20 +22,6 @@ Rect ToRect(Vector4 edges)
 Rect PartOf(const Rect& area, const Rect& shares)
 {
     return Rect::At(area.Corner() + shares.Corner() * area.Size(), shares.Size() * area.Size());
-}
-
-/// Repeats a picture from the lower left; the last row and column are cut.
-void WriteTiles(MeshWriter& mesh, const Rect& area, const Rect& uv, Vector2 tile, Colour colour)
-{
-    constexpr float MostASide = 128; // tinier tiles grow: they would only flood the mesh
-    tile = glm::max(tile, area.Size() / MostASide);
-    const Vector2 tiles = area.Size() / tile;
-    for (float row = 0; row < tiles.y - 1e-3f; row++)
-        for (float column = 0; column < tiles.x - 1e-3f; column++) {
-            const Vector2 step{column, row};
-            const Vector2 share = glm::min(tiles - step, 1.f);
-            mesh.AddPicture(Rect::At(area.Corner() + step * tile, share * tile), PartOf(uv, Rect::At(Vector2(0), share)), colour);
-        }
 }
 
 } // namespace
@@ -73,7 +62,7 @@ void Image::Describe(TypeBuilder<Image>& type)
 
 Ref<Sprite> Image::GetSprite() const
 {
-    return Shown.Get();
+    return IsAwaited(Shown.Key) ? nullptr : Shown.Get();
 }
 
 void Image::SetSprite(Ref<Sprite> sprite)
@@ -84,7 +73,27 @@ void Image::SetSprite(Ref<Sprite> sprite)
 
 void Image::SetSpriteKey(std::string key)
 {
-    Shown = AssetRef<Sprite>(std::move(key));
+    Shown = AssetRef<Sprite>(key);
+    AwaitedKey = key;
+    MarkAll();
+    ShowWhenLoaded(std::move(key)).Forget();
+}
+
+Task<> Image::ShowWhenLoaded(std::string key)
+{
+    Ref<Sprite> sprite;
+    try {
+        sprite = co_await Assets::Current().LoadLater<Sprite>(key).Task();
+    } catch (const Error&) {
+        Console::Report(std::current_exception());
+    }
+    if (!IsAlive() || !IsAwaited(key))
+        co_return;
+    AwaitedKey.clear();
+    if (Shown.Key != key)
+        co_return;
+    Shown.Loaded = sprite;
+    Shown.HasFailed = !sprite;
     MarkAll();
 }
 
@@ -125,9 +134,9 @@ Sizes Image::Measure(int axis)
     const Ref<Sprite> sprite = GetSprite();
     if (!sprite)
         return {};
-    const bool stretches = (Mode == ImageType::Sliced || Mode == ImageType::Tiled) && sprite->HasBorder();
-    const float pixels = stretches ? (sprite->Border[axis] + sprite->Border[axis + 2]) / Fineness : sprite->Size()[axis];
-    return {.Preferred = pixels / PixelsPerUnit()};
+    if ((Mode == ImageType::Sliced || Mode == ImageType::Tiled) && sprite->HasBorder())
+        return {.Preferred = (sprite->Border[axis] + sprite->Border[axis + 2]) * SlicedPixelLength()};
+    return {.Preferred = sprite->Size()[axis] / PixelsPerUnit()};
 }
 
 void Image::WriteMesh(MeshWriter& mesh)
@@ -183,37 +192,18 @@ void Image::WriteSpriteMesh(MeshWriter& mesh, const Sprite& sprite) const
         mesh.AddTriangle(corner(i), corner(i + 1), corner(i + 2));
 }
 
+/// What a pixel of a border or a tile takes on the canvas.
+float Image::SlicedPixelLength() const
+{
+    return 1 / (PixelsPerUnit() * std::max(Fineness, 0.01f));
+}
+
 void Image::WriteSlices(MeshWriter& mesh, const Sprite& sprite) const
 {
-    const float unit = 1 / (PixelsPerUnit() * std::max(Fineness, 0.01f));
-    const Rect& area = mesh.Area();
-    Vector4 border = sprite.Border * unit;
-    // Borders shrink together where there is no room for both, so that round corners stay round.
-    const Vector2 room = area.Size() / glm::max(Vector2{border[0] + border[2], border[1] + border[3]}, 1e-3f);
-    const float shrink = std::min({1.f, room.x, room.y});
-    border *= shrink;
-    const Vector4 padding = sprite.HasBorder() ? sprite.Padding * unit * shrink : Vector4(0);
-    const Vector4 outer = sprite.OuterUv();
-    const Vector4 inner = sprite.HasBorder() ? sprite.InnerUv() : outer;
-
-    const float x[] = {area.Left + padding[0], area.Left + border[0], area.Right - border[2], area.Right - padding[2]};
-    const float y[] = {area.Bottom + padding[1], area.Bottom + border[1], area.Top - border[3], area.Top - padding[3]};
-    const float u[] = {outer[0], inner[0], inner[2], outer[2]};
-    const float v[] = {outer[1], inner[1], inner[3], outer[3]};
-    const Vector2 tile = ToRect(inner).Size() * sprite.Texture()->Size() * unit;
-    for (int column = 0; column < 3; column++)
-        for (int row = 0; row < 3; row++) {
-            const Rect place{x[column], y[row], x[column + 1], y[row + 1]};
-            const Rect uv{u[column], v[row], u[column + 1], v[row + 1]};
-            const bool isLeftOut = column == 1 && row == 1 && !HasCentre && sprite.HasBorder();
-            if (isLeftOut || place.Size().x <= 0 || place.Size().y <= 0)
-                continue;
-            if (Mode == ImageType::Tiled)
-                WriteTiles(
-                    mesh, place, uv, {column == 1 ? tile.x : place.Size().x, row == 1 ? tile.y : place.Size().y}, GetColour());
-            else
-                mesh.AddPicture(place, uv, GetColour());
-        }
+    SpriteSlices(sprite, mesh.Area(), SlicedPixelLength(), Mode == ImageType::Tiled).Each([&](const SpriteSlices::Piece& piece) {
+        if (!piece.IsCentre || HasCentre || !sprite.HasBorder())
+            mesh.AddPicture(piece.Place, piece.Uv, GetColour());
+    });
 }
 
 void Image::WriteFilled(MeshWriter& mesh, Rect place, Rect uv) const

@@ -4,6 +4,8 @@
 namespace Orbis {
 
 class Sprite;
+template <class T>
+class Task;
 
 enum class ImageType { Simple, Sliced, Tiled, Filled };
 void Describe(TypeBuilder<ImageType>& type);
@@ -19,7 +21,8 @@ public:
 
     Ref<Sprite> GetSprite() const;
     void SetSprite(Ref<Sprite> sprite);
-    /// By its key, such as "toys/coin".
+    /// By its key, such as "toys/coin". One that isn't loaded yet is decoded on a worker, so that a list goes on scrolling;
+    /// until it is there the image has no sprite and draws nothing.
     void SetSpriteKey(std::string key);
 
     ImageType GetType() const { return Mode; }
@@ -61,11 +64,15 @@ protected:
     void WriteSpriteMesh(MeshWriter& mesh, const Sprite& sprite) const;
 
 private:
+    bool IsAwaited(const std::string& key) const { return !key.empty() && key == AwaitedKey; }
+    Task<void> ShowWhenLoaded(std::string key);
+    float SlicedPixelLength() const;
     Rect DrawnArea(const Rect& area, const Sprite& sprite) const;
     void WriteSlices(MeshWriter& mesh, const Sprite& sprite) const;
     void WriteFilled(MeshWriter& mesh, Rect place, Rect uv) const;
 
     AssetRef<Sprite> Shown;
+    std::string AwaitedKey;
     ImageType Mode = ImageType::Simple;
     ImageFill Growth = ImageFill::FromLeft;
     float Amount = 1;

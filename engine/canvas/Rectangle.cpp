@@ -6,6 +6,7 @@
 #include "engine/canvas/CanvasSystem.h"
 #include "engine/canvas/Graphic.h"
 #include "engine/canvas/LayoutGroup.h"
+#include "engine/graphics/Camera.h"
 
 namespace Orbis {
 
@@ -195,9 +196,29 @@ Affine Rectangle::ToParent() const
     const SceneObject& object = Owner();
     const Vector3 scale = object.LocalScale();
     const Quaternion rotation = object.LocalRotation();
-    if (rotation == NoRotation)
-        return {{scale.x, 0}, {0, scale.y}, Placed};
-    return {Vector2(rotation * Right) * scale.x, Vector2(rotation * Up) * scale.y, Placed};
+    Affine toParent{{scale.x, 0}, {0, scale.y}, Placed};
+    if (rotation != NoRotation)
+        toParent = {Vector2(rotation * Right) * scale.x, Vector2(rotation * Up) * scale.y, Placed};
+    if (const float depth = object.LocalPosition().z; std::abs(depth) > Noise) [[unlikely]]
+        toParent = Perspective(depth) * toParent;
+    return toParent;
+}
+
+/// Brings what lies at a depth onto the parent's plane, along the camera's lines of sight.
+Affine Rectangle::Perspective(float depth) const
+{
+    const Canvas* const root = Above() ? Above()->RootCanvas() : nullptr;
+    const ObjectRef<Camera> camera = root && root->Mode() == CanvasMode::Camera ? root->GetCamera() : nullptr;
+    if (!camera || camera->IsOrthographic)
+        return {};
+    // From the canvas's own stand: the camera may have moved since, and the canvas will follow.
+    const Vector3 eye = Above()->Owner().ToLocal(root->Owner().LocalToWorld() * Vector4{0, 0, -root->Stood.EyeDistance, 1});
+    const float size = eye.z / (eye.z - depth);
+    if (!std::isfinite(size)) // the parent has no extent in depth
+        return {};
+    if (size <= 0) // behind the camera
+        return {Vector2(0), Vector2(0), Vector2(0)};
+    return {{size, 0}, {0, size}, Vector2(eye) * (1 - size)};
 }
 
 Affine Rectangle::ToCanvas() const

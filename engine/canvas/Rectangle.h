@@ -86,7 +86,8 @@ public:
     /// Lower left, upper left, upper right, lower right.
     std::array<Vector3, 4> WorldCorners() const;
 
-    /// The canvas is flat: of a turn out of its plane only the foreshortening shows.
+    /// Onto the parent's plane. Before a camera with perspective, a z shifts and scales it as the camera sees it, so a world
+    /// position from a canvas at another distance holds here too. Of a turn out of the plane only the foreshortening shows.
     Affine ToParent() const;
     /// Into the space of the root canvas's rectangle.
     Affine ToCanvas() const;
@@ -193,6 +194,7 @@ private:
 
     void Update();
     Vector2 AnchorPoint() const;
+    Affine Perspective(float depth) const;
     Affine NudgedToParent() const;
     void BridgeToCanvas();
     void Join(CanvasPart& part);

@@ -1,63 +1,27 @@
 #include "engine/graphics/SpriteRenderer.h"
 
+#include "engine/graphics/SpriteSlices.h"
 #include "engine/objects/SceneObject.h"
 
 namespace Orbis {
 
-namespace {
-
-/// A piece of one axis: where it lies, and what of the texture it shows.
-struct Stretch {
-    Vector2 Place;
-    Vector2 Uv;
-};
-
-std::vector<Stretch> CutAxis(const Sprite& sprite, int axis, float length, bool repeats)
+static void AddQuad(SpriteMesh& mesh, const Rect& place, const Rect& uv)
 {
-    constexpr int mostTiles = 64;
-    const auto ends = [axis](Vector4 four) { return Vector2(four[axis], four[axis + 2]); };
-    const Vector2 outerUv = ends(sprite.OuterUv());
-    const Vector2 innerUv = ends(sprite.InnerUv());
-    const Vector2 padding = ends(sprite.Padding) / sprite.PixelsPerUnit;
-    Vector2 border = glm::max(ends(sprite.Border) / sprite.PixelsPerUnit, padding);
-    const float tile = sprite.Bounds().Size()[axis] - border.x - border.y;
-    if (border.x + border.y > std::max(length, 0.0f))
-        border *= length / (border.x + border.y);
-
-    const Vector2 whole = Vector2(0, length) - sprite.Pivot[axis] * length;
-    const Vector2 inner(whole.x + border.x, whole.y - border.y);
-    std::vector<Stretch> pieces;
-    if (border.x > padding.x)
-        pieces.push_back({{whole.x + padding.x, inner.x}, {outerUv.x, innerUv.x}});
-    if (border.y > padding.y)
-        pieces.push_back({{inner.y, whole.y - padding.y}, {innerUv.y, outerUv.y}});
-    const float middle = inner.y - inner.x;
-    const float step = repeats && tile > 0 ? std::max(tile, middle / mostTiles) : middle;
-    for (float done = 0; done < middle * 0.9999f; done += step) {
-        const float part = std::min(step, middle - done);
-        pieces.push_back({Vector2(0, part) + inner.x + done, {innerUv.x, glm::mix(innerUv.x, innerUv.y, part / step)}});
+    for (const int corner : {0, 1, 2, 2, 3, 0})
+        mesh.Indices.push_back(std::uint16_t(mesh.Vertices.size() + corner));
+    for (const Vector2 corner : {Vector2(0, 0), {0, 1}, {1, 1}, {1, 0}}) {
+        mesh.Vertices.push_back(glm::mix(place.Corner(), {place.Right, place.Top}, corner));
+        mesh.Uvs.push_back(glm::mix(uv.Corner(), {uv.Right, uv.Top}, corner));
     }
-    return pieces;
 }
 
-SpriteMesh Stretched(const Sprite& sprite, Vector2 size, bool repeats)
+static SpriteMesh Stretched(const Sprite& sprite, Vector2 size, bool repeats)
 {
     SpriteMesh mesh;
-    const std::vector<Stretch> columns = CutAxis(sprite, 0, size.x, repeats);
-    for (const Stretch& row : CutAxis(sprite, 1, size.y, repeats)) {
-        for (const Stretch& column : columns) {
-            for (const int corner : {0, 1, 2, 2, 3, 0})
-                mesh.Indices.push_back(std::uint16_t(mesh.Vertices.size() + corner));
-            for (const Vector2Int corner : {Vector2Int(0, 0), {0, 1}, {1, 1}, {1, 0}}) {
-                mesh.Vertices.emplace_back(column.Place[corner.x], row.Place[corner.y]);
-                mesh.Uvs.emplace_back(column.Uv[corner.x], row.Uv[corner.y]);
-            }
-        }
-    }
+    const SpriteSlices slices(sprite, Rect::At(-sprite.Pivot * size, size), 1 / sprite.PixelsPerUnit, repeats);
+    slices.Each([&](const SpriteSlices::Piece& piece) { AddQuad(mesh, piece.Place, piece.Uv); });
     return mesh;
 }
-
-} // namespace
 
 void Describe(TypeBuilder<SpriteDrawMode>& type)
 {

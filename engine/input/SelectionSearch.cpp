@@ -20,12 +20,6 @@ Rect BoundsOnScreen(const Rectangle& place)
     return Rect::At(glm::min(first, second), glm::abs(second - first));
 }
 
-ObjectRef<ScrollView> ScrollViewAround(const SceneObject& object)
-{
-    const ObjectRef<ScrollView> view = object.Parent() ? object.Parent()->FindAbove<ScrollView>() : nullptr;
-    return view && view->IsRunning() && view->Content() && view->Content()->Owner().Holds(object) ? view : nullptr;
-}
-
 /// Nothing for what doesn't lie that way.
 std::optional<float> CostOfStep(const Rect& from, const Rect& to, Vector2 direction)
 {
@@ -66,7 +60,7 @@ bool IsWithinReach(SceneObject& object)
     const Vector2 middle = place->LocalToScreen(place->Area().Middle());
     if (const CanvasHit hit = Raycaster::TopmostAt(middle); hit && object.Holds(*hit.Object))
         return true;
-    const ObjectRef<ScrollView> view = ScrollViewAround(object);
+    const ObjectRef<ScrollView> view = ScrollView::Around(object);
     return view && !view->Viewport().ContainsScreenPoint(middle) && IsWithinReach(view->Owner());
 }
 
@@ -84,7 +78,7 @@ ObjectRef<SceneObject> FindNextSelectable(SceneObject& from, Vector2 direction)
 
 void ScrollIntoView(SceneObject& object)
 {
-    for (ObjectRef<ScrollView> view = ScrollViewAround(object); view; view = ScrollViewAround(view->Owner()))
+    for (ObjectRef<ScrollView> view = ScrollView::Around(object); view; view = ScrollView::Around(view->Owner()))
         view->Reveal(Rectangle::Require(object));
 }
 

@@ -78,13 +78,20 @@ void RecyclingList::Reload()
 
 void RecyclingList::TakeDown()
 {
-    Source = nullptr;
+    const ObjectRef<IListSource> source = std::exchange(Source, nullptr);
     Count = 0;
     if (const ObjectRef<ScrollView> view = Owner().Find<ScrollView>()) // absent while the screen is being destroyed
         view->Scrolled.Unsubscribe(*this);
     for (const LiveCell& cell : std::exchange(Cells, {}))
-        if (cell.Object)
-            cell.Object->Destroy();
+        Drop(cell, source);
+}
+
+void RecyclingList::Drop(const LiveCell& cell, ObjectRef<IListSource> source)
+{
+    if (cell.IsFilled && cell.Object && source)
+        Guard([&] { source->TakeDownCell(*cell.Object); });
+    if (cell.Object)
+        cell.Object->Destroy();
 }
 
 /// The view tells of moves only while it runs, and the window may be resized while it doesn't.
@@ -100,9 +107,11 @@ void RecyclingList::FillCells()
     const int axis = Axis();
     const float step = CellLength + Spacing;
     const int needed = std::min(Count, int(std::ceil(std::max(View().Viewport().Size()[axis], 0.f) / step)) + 1 + 2 * SpareCells);
-    for (; int(Cells.size()) > needed; Cells.pop_back())
-        if (Cells.back().Object)
-            Cells.back().Object->Destroy();
+    while (int(Cells.size()) > needed) {
+        const LiveCell spare = Cells.back();
+        Cells.pop_back();
+        Drop(spare, Source);
+    }
     Cells.resize(std::size_t(needed));
     const int first
         = std::clamp(int(std::floor((View().Offset()[axis] - ContentStartMargin) / step)) - SpareCells, 0, Count - needed);
@@ -115,9 +124,11 @@ void RecyclingList::FillCells()
 void RecyclingList::Show(std::size_t slot, int index)
 {
     if (!Cells[slot].Object)
-        Cells[slot].Object = Clone(Pattern(), &View().Content()->Owner());
+        Cells[slot] = {.Object = Clone(Pattern(), &View().Content()->Owner())};
     SceneObject& cell = *Cells[slot].Object;
     const int before = std::exchange(Cells[slot].Index, index);
+    if (std::exchange(Cells[slot].IsFilled, true))
+        Guard([&] { Source->TakeDownCell(cell); });
     // The selection belongs to the item, not to the cell.
     const ObjectRef<EventSystem> events = EventSystem::Current();
     if (before >= 0 && events && events->Selected() && cell.Holds(*events->Selected()))

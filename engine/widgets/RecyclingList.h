@@ -14,6 +14,9 @@ public:
     virtual int GetItemCount() const = 0;
     /// Makes the cell show the item. It may have shown another before.
     virtual void SetCell(SceneObject& cell, int index) = 0;
+    /// Once for each SetCell, before the cell is filled again or dropped: the time to let go of what it has loaded.
+    /// It must leave the list alone.
+    virtual void TakeDownCell(SceneObject&) {}
 };
 
 /// A row or column of any length with only as many cells as are in view, beside the ScrollView that moves it. Cells are clones
@@ -54,7 +57,8 @@ public:
 private:
     struct LiveCell {
         ObjectRef<SceneObject> Object;
-        int Index = -1;
+        int Index = -1; // none while it waits to be filled again
+        bool IsFilled = false;
     };
 
     void OnLateUpdate() override;
@@ -64,6 +68,7 @@ private:
     float CentredOffset(int index) const;
     void FillCells();
     void Show(std::size_t slot, int index);
+    static void Drop(const LiveCell& cell, ObjectRef<IListSource> source);
 
     ObjectRef<SceneObject> Cell;
     AssetRef<SceneObject> CellTemplate;

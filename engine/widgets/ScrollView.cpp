@@ -31,6 +31,12 @@ void ScrollView::Describe(TypeBuilder<ScrollView>& type)
     type.Member("VerticalBar", &ScrollView::VerticalBar);
 }
 
+ObjectRef<ScrollView> ScrollView::Around(const SceneObject& object)
+{
+    const ObjectRef<ScrollView> view = object.Parent() ? object.Parent()->FindAbove<ScrollView>() : nullptr;
+    return view && view->IsRunning() && view->Moved && view->Moved->Owner().Holds(object) ? view : nullptr;
+}
+
 Rectangle& ScrollView::Viewport() const
 {
     if (!Moved || !Moved->Above())
@@ -161,6 +167,9 @@ Vector2 ScrollView::Range()
 
 void ScrollView::SetPosition(int axis, float position)
 {
+    if (std::isnan(position)) // a share of content that has no room to move
+        return;
+    position = std::clamp(position, 0.f, 1.f);
     JumpTo(axis, Range()[axis] * (axis == Horizontal ? position : 1 - position));
 }
 
@@ -190,9 +199,11 @@ void ScrollView::GlideTo(int axis, float offset)
 void ScrollView::Reveal(const Rectangle& target)
 {
     const Rect view = Viewport().Area();
-    const Vector2 low = Vector2(Viewport().Owner().ToLocal(target.WorldCorners()[0])) - RevealMargin;
-    const Vector2 high = Vector2(Viewport().Owner().ToLocal(target.WorldCorners()[2])) + RevealMargin;
-    const Vector2 way = glm::max(view.Corner() - low, 0.f) - glm::max(high - view.Corner() - view.Size(), 0.f);
+    const Vector2 low = Viewport().Owner().ToLocal(target.WorldCorners()[0]);
+    const Vector2 high = Viewport().Owner().ToLocal(target.WorldCorners()[2]);
+    const Vector2 size = high - low;
+    const Vector2 margin = glm::min(size + RevealMargin, glm::max(view.Size() - size, 0.f) / 2.f);
+    const Vector2 way = glm::max(view.Corner() - low + margin, 0.f) - glm::max(high + margin - view.Corner() - view.Size(), 0.f);
     const Vector2 goal = Offset() + way * Flip;
     for (const int axis : {Horizontal, Vertical})
         if (way[axis] != 0)
@@ -218,6 +229,9 @@ void ScrollView::OnPrepareDrag(PointerEvent& event)
         event.MayClick = false;
     if (!Holder)
         StopMovement();
+    // Only the innermost is told, but the finger rests on the page around a row too.
+    if (const ObjectRef<ScrollView> outer = Around(Owner()))
+        outer->OnPrepareDrag(event);
 }
 
 bool ScrollView::WantsDrag(const PointerEvent& event) const

@@ -15,6 +15,9 @@ class ScrollView : public Component, public IDragHandler, public IWheelHandler {
 public:
     static void Describe(TypeBuilder<ScrollView>& type);
 
+    /// The nearest one above the object, if that runs and moves it.
+    static ObjectRef<ScrollView> Around(const SceneObject& object);
+
     ObjectRef<Rectangle> Content() const { return Moved; }
     Rectangle& Viewport() const;
     bool Scrolls(int axis) const { return axis == 0 ? IsHorizontal : IsVertical; }
@@ -31,7 +34,8 @@ public:
     void JumpTo(int axis, float offset);
     void GlideTo(int axis, float offset);
 
-    /// Glides just so far that something in the content is wholly in view.
+    /// Glides just so far that something in the content is wholly in view, and a neighbour of its size too where there is room:
+    /// a held key selects the next one before the glide has ended.
     void Reveal(const Rectangle& target);
     void StopMovement();
     bool IsMoving() const { return Holder || Axes[0].IsMoving() || Axes[1].IsMoving(); }

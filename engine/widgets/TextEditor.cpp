@@ -78,6 +78,22 @@ void TextEditor::Step(bool forwards, bool selects)
         MoveTo(Neighbour(CaretIndex, forwards), selects);
 }
 
+void TextEditor::StepWord(bool forwards, bool selects)
+{
+    UErrorCode error = U_ZERO_ERROR;
+    const icu::LocalUBreakIteratorPointer words(ubrk_open(UBRK_WORD, "", Units.data(), int(Units.size()), &error));
+    if (U_FAILURE(error))
+        return;
+    int index = int(CaretIndex);
+    for (bool isWord = false; !isWord && index != (forwards ? int(Units.size()) : 0);) {
+        const int next = (forwards ? ubrk_following : ubrk_preceding)(words.getAlias(), index);
+        ubrk_following(words.getAlias(), std::min(index, next)); // the status tells of what lies before a boundary
+        isWord = ubrk_getRuleStatus(words.getAlias()) >= UBRK_WORD_NONE_LIMIT;
+        index = next;
+    }
+    MoveTo(std::size_t(index), selects);
+}
+
 void TextEditor::SelectAll()
 {
     Anchor = 0;

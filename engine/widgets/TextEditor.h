@@ -40,6 +40,8 @@ public:
 
     void MoveTo(std::size_t index, bool selects = false);
     void Step(bool forwards, bool selects);
+    /// Over what stands between words, and then over one word.
+    void StepWord(bool forwards, bool selects);
     void SelectAll();
 
     /// Replaces the selection by as much of the text as the rules let in. Where that is nothing, the selection stays.

@@ -1,10 +1,12 @@
 #include "engine/widgets/TextField.h"
 
+#include "engine/assets/Scenes.h"
 #include "engine/base/Text.h"
 #include "engine/base/TypeBuilder.h"
 #include "engine/canvas/Rectangle.h"
 #include "engine/host/Engine.h"
 #include "engine/input/Input.h"
+#include "engine/input/SelectionSearch.h"
 #include "engine/platform/Clipboard.h"
 #include "engine/text/Label.h"
 #include "engine/widgets/TextCaret.h"
@@ -94,8 +96,10 @@ void TextField::ProcessKey(const KeyStroke& stroke)
 {
     if (stroke.Key == Control::Enter)
         return Submit();
-    if (stroke.Key == Control::Escape || stroke.Key == Control::PhoneBack || stroke.Key == Control::Tab)
+    if (stroke.Key == Control::Escape || stroke.Key == Control::PhoneBack)
         return EndEditing();
+    if (stroke.Key == Control::Tab)
+        return PassFocusOn(!stroke.Modifiers.Shift);
     const std::string before = Content;
     Edit(stroke);
     ShowText();
@@ -112,9 +116,13 @@ void TextField::Edit(const KeyStroke& stroke)
     switch (stroke.Key) {
     case Control::Backspace:
     case Control::Delete:
+        if (stroke.Modifiers.Ctrl && !Editor.HasSelection())
+            Editor.StepWord(stroke.Key == Control::Delete, true);
         return Editor.Erase(stroke.Key == Control::Delete);
     case Control::Left:
     case Control::Right:
+        if (stroke.Modifiers.Ctrl)
+            return Editor.StepWord(stroke.Key == Control::Right, selects);
         return Editor.Step(stroke.Key == Control::Right, selects);
     case Control::Home:
         return Editor.MoveTo(0, selects);
@@ -150,6 +158,23 @@ void TextField::Submit()
     Submitted(std::string(Content));
     if (self)
         EndEditing();
+}
+
+/// In the order of the hierarchy, to a field that a finger could reach too.
+void TextField::PassFocusOn(bool forwards)
+{
+    std::vector<ObjectRef<TextField>> fields = Scenes::Current().FindAll<TextField>();
+    if (!forwards)
+        std::ranges::reverse(fields);
+    const ObjectRef<TextField> self = this;
+    const auto next = std::find_if(std::ranges::find(fields, self), fields.end(), [&](const ObjectRef<TextField>& field) {
+        return field != self && field->IsRunning() && field->IsInteractable() && IsWithinReach(field->Owner());
+    });
+    EndEditing();
+    if (next == fields.end() || !*next)
+        return;
+    ScrollIntoView((*next)->Owner());
+    (*next)->Focus();
 }
 
 void TextField::OnPointerClick(PointerEvent& event)

@@ -62,6 +62,7 @@ private:
     void UseShortcut(Control key);
     void Insert(std::string_view text);
     void Submit();
+    void PassFocusOn(bool forwards);
     void MoveCaretTo(Vector2 screenPoint, bool selects);
     void ShowText();
     void SlideLabel();

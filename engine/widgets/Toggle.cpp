@@ -39,6 +39,13 @@ void Toggle::OnSubmit()
     Tap();
 }
 
+/// Its group must know it before it is first shown, or two could be on.
+void Toggle::OnMembersChanged()
+{
+    if (OwnGroup)
+        OwnGroup->Add(*this);
+}
+
 void Toggle::OnEnabled()
 {
     Selectable::OnEnabled();

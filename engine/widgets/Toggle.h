@@ -26,6 +26,7 @@ public:
     void OnSubmit() override;
 
 protected:
+    void OnMembersChanged() override;
     void OnEnabled() override;
     /// When it is switched on, and on every change, notified or not.
     virtual void ShowValue();

@@ -83,7 +83,7 @@ TextComponentParameters TextComponentParameters::Of(const TextStyle& style, Asse
 
 TextStyle TextComponentParameters::AppliedTo(TextStyle style) const
 {
-    style.SmallestSize = MinSize;
+    style.SmallestSize = std::max(MinSize, 1.f); // zero would switch the shrinking off
     style.Size = MaxSize;
     style.CharacterSpacing = CharacterSpacing;
     style.WordSpacing = WordSpacing;

@@ -3,8 +3,10 @@
 #include "engine/canvas/Image.h"
 #include "engine/canvas/LinearGroup.h"
 #include "engine/canvas/MeshWriter.h"
+#include "engine/canvas/Raycaster.h"
 #include "engine/canvas/RectangleMask.h"
 #include "engine/canvas/ShapeMask.h"
+#include "engine/graphics/Camera.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/objects/Clone.h"
 #include "tests/engine/canvas/CanvasTesting.h"
@@ -267,6 +269,30 @@ TEST_F(DrawingTest, SolidThingsStandBetweenCanvasesAndALiftedPartComesBack)
     EXPECT_TRUE(HasColour(Draw(), 10, 80, Red));
 }
 
+TEST_F(DrawingTest, WhatLeavesItsCanvassPlaneIsSeenAndTouchedWhereTheCameraSeesIt)
+{
+    Resize(200, 200);
+    SceneObject& top = Build(R"({"children": [
+        {"name": "Eye", "position": [3, 1, 0], "rotation": [10, 30, 0], "components": [{"_t": "Camera"}]},
+        {"name": "Near", "components": [{"_t": "Canvas", "Camera": "../Eye", "PlaneDistance": 5}], "children": [
+            {"name": "Goal", "components": [{"_t": "Rectangle", "X": 60, "Y": 60}]}]},
+        {"name": "Far", "components": [{"_t": "Canvas", "Camera": "../Eye"}, {"_t": "Raycaster"}], "children": [
+            {"name": "Arm", "scale": 0.5, "components": [{"_t": "Rectangle", "X": -30}], "children": [
+                {"name": "Hand", "components": [{"_t": "Rectangle", "Size": 20}, {"_t": "Image", "Colour": "#FF0000"}]}]}]}]})");
+    SceneObject& hand = *top.At("Far/Arm/Hand");
+    hand.SetPosition(top.At("Near/Goal")->Position());
+    EXPECT_THAT(OnScreen(Part(top, "Far/Arm/Hand")), IsNear(Rect{150, 150, 170, 170})) << "half as far, twice as large";
+    EXPECT_TRUE(HasColour(Draw(), 168, 168, Red));
+    EXPECT_EQ(Raycaster::TopmostAt({168, 168}).Object.Get(), &hand);
+
+    Camera& camera = Part<Camera>(top, "Eye");
+    camera.FieldOfView = 30;
+    const Picture zoomed = Draw();
+    const Vector2Int seen = camera.WorldToScreen(hand.Position());
+    EXPECT_TRUE(HasColour(zoomed, seen.x, seen.y, Red));
+    EXPECT_FALSE(HasColour(zoomed, 168, 168, Red));
+}
+
 TEST_F(DrawingTest, AllChannelsReachAnOwnMaterialUnchangedThoughTurnedAndFaded)
 {
     struct Channels final : Graphic {
@@ -278,6 +304,7 @@ TEST_F(DrawingTest, AllChannelsReachAnOwnMaterialUnchangedThoughTurnedAndFaded)
         void WriteMesh(MeshWriter& mesh) override
         {
             for (LayerVertex& vertex : mesh.AddPicture(mesh.Area(), {}, Colour::White())) {
+                vertex.Position.z = 7;
                 vertex.Normal = {0.8f, 0, 0};
                 vertex.Tangent = {0, 0.4f, 0, 0};
                 vertex.Uv[3].w = 0.2f;
@@ -291,6 +318,8 @@ TEST_F(DrawingTest, AllChannelsReachAnOwnMaterialUnchangedThoughTurnedAndFaded)
         {"name": "A", "rotation": [0, 0, 70], "scale": 3, "components": [{"_t": "CanvasGroup", "Alpha": 0.5}]})"));
     canvas.At("A")->Add<Channels>().SetMaterial(MakeRef<Material>("Channels"));
     EXPECT_TRUE(HasColour(Draw(), 100, 80, {0.4f, 0.2f, 0.1f}));
+    EXPECT_THAT(canvas.Find<Canvas>()->Drawing()->Vertices(),
+        testing::Contains(testing::Field(&LayerVertex::Position, testing::Field(&Vector3::z, 7))).Times(4));
 }
 
 TEST_F(DrawingTest, ABrokenGraphicIsReportedOnceAndTheRestIsDrawn)

@@ -1,4 +1,6 @@
 #include "engine/base/TypeBuilder.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/graphics/Camera.h"
 #include "engine/input/Input.h"
 #include "engine/platform/Screen.h"
 #include "engine/widgets/Button.h"
@@ -78,6 +80,15 @@ TEST_F(Pointers, AnEventClimbsToItsHandlerAndStillNamesWhatWasHit)
     At<Button>("Pad/Key").SetEnabled(false);
     Tap("Pad/Key");
     EXPECT_EQ(Take(), "enter down up click exit ");
+}
+
+TEST_F(Pointers, ADragKeepsTheCameraOfItsPress)
+{
+    const ObjectRef<Camera> camera = Build(R"({"components": [{"_t": "Camera"}]})").Find<Camera>();
+    Page->Find<Canvas>()->SetCamera(camera);
+    Await(Hand::Drag(On("Pad/Text"), {700, 600}));
+    EXPECT_EQ(Last["end"].PressCamera, camera);
+    EXPECT_FALSE(Last["end"].Hit);
 }
 
 TEST_F(Pointers, ADragBeginsAtTheThresholdUnlessThatIsSwitchedOff)

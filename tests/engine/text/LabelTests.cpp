@@ -2,6 +2,7 @@
 #include "engine/canvas/CanvasSystem.h"
 #include "engine/canvas/Rectangle.h"
 #include "engine/graphics/Camera.h"
+#include "engine/graphics/Material.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/graphics/Texture.h"
 #include "engine/objects/Clone.h"
@@ -55,6 +56,25 @@ TEST_F(Labels, GrowWithTheirTextAndCostNothingAtRest)
     EXPECT_EQ(CanvasSystem::Current().Work(), before);
 }
 
+TEST_F(Labels, NameABrokenFontOnceAndStillShowTheirText)
+{
+    WriteContent("fonts/cut.json", R"({"Faces": [)");
+    WriteContent("fonts/noise.json", R"({"Faces": ["fonts/Noise.ttf"]})");
+    WriteContent("fonts/Noise.ttf", "no font at all");
+    const std::pair<const char*, const char*> cases[] = {{"fonts/cut.json", "fonts/cut.json:1"},
+        {"fonts/gone.json", "fonts/gone.json"}, {"fonts/noise.json", "fonts/Noise.ttf is left out: it is no TrueType"}};
+    for (const auto& [key, told] : cases) {
+        Label& label = *Build(R"({"components": [{"_t": "Canvas"}, {"_t": "Label"}]})").Find<Label>();
+        label.SetFont(AssetRef<Font>(key));
+        for (const char* text : {"One", "Two"}) {
+            label.SetText(text);
+            Step();
+        }
+        EXPECT_NE(label.UpdateNow().Placed()[0].Index, 0u) << key;
+        EXPECT_THAT(TakeErrors(), testing::ElementsAre(testing::HasSubstr(told)));
+    }
+}
+
 TEST_F(Labels, FindLinksUnderScreenPoints)
 {
     SceneObject& top = Build(R"({"children": [
@@ -97,6 +117,43 @@ TEST_F(LabelPictures, LookTheSameAfterTheAtlasHasGrownForChinese)
     EXPECT_EQ(atlas.Picture()->Width(), 4096);
     EXPECT_FALSE(atlas.IsFull());
     EXPECT_TRUE(LooksLike(Draw(), "Lettering"));
+}
+
+TEST_F(LabelPictures, OnACanvasAndInTheWorldFollowTheSameWrites)
+{
+    Resize(200, 200);
+    WriteContent("shaders/Green.glsl",
+        "#include \"Layer.glsl\"\n#ifndef VERTEX\nvec4 paint() { return vec4(0.0, 1.0, 0.0, 1.0); }\n#endif\n");
+    Build(R"({"position": [0, 0, -2], "components": [{"_t": "Camera", "IsOrthographic": true, "OrthographicSize": 1}]})");
+    for (const char* components : {R"({"_t": "Canvas"}, {"_t": "Label"})", R"({"_t": "WorldLabel", "Room": [200, 200]})"}) {
+        SCOPED_TRACE(components);
+        SceneObject& object = Build(std::string(R"({"components": [)") + components + "]}");
+        Lettering& label = *object.Find<Lettering>();
+        // In the lower right quarter, and nowhere else.
+        const auto shows = [](PackedColour colour) {
+            const Picture picture = Draw();
+            int count = 0;
+            for (int y = 0; y < 100; y++)
+                for (int x = 100; x < 200; x++)
+                    count += glm::distance(Vector4(picture.At(x, y)), Vector4(colour)) < 3;
+            return count > 20 && std::ranges::count(picture.Pixels(), colour) <= count;
+        };
+        label.SetText("H");
+        label.Set(&TextStyle::Size, 70);
+        label.SetColour({1, 0, 0});
+        label.SetAlignment(VerticalAlignment::Bottom);
+        label.SetAlignment(HorizontalAlignment::Right);
+        EXPECT_TRUE(shows({255, 0, 0, 255}));
+        label.SetAlpha(0.2f);
+        EXPECT_FALSE(shows({255, 0, 0, 255}));
+        label.SetAlpha(1);
+        label.Set(&TextStyle::OutlineWidth, 0.1f);
+        label.SetOutlineColour(Colour::FromHex(0x2040C0));
+        EXPECT_TRUE(shows({0x20, 0x40, 0xC0, 255}));
+        label.SetMaterial(MakeRef<Material>("Green"));
+        EXPECT_TRUE(shows({0, 255, 0, 255}));
+        object.Destroy();
+    }
 }
 
 TEST_F(LabelPictures, InTheWorldShowInAPictureThatIsTakenAtOnce)

@@ -62,6 +62,7 @@ TEST_F(TextBlocks, ReadsKnownTagsAndLeavesAllElse)
         {"<<b>x</b></b><color=#12>y<size=3><", u"<x</b><color=#12>y<size=3><"},
         {"<b>name</b>", u"<b>name</b>", {.ReadsMarkup = false}},
         {"<b>Straße</b> é", u"STRASSE É", {.Case = LetterCase::Upper}},
+        {"ÉS <b>Tu</b>", u"és tu", {.Case = LetterCase::Lower}},
         {"a\xFF\r\nb", u"a\uFFFD\nb"},
     };
     for (const auto& [marked, plain, style] : cases)
@@ -124,6 +125,14 @@ TEST_F(TextBlocks, AddsEachKindOfSpacingWhereItBelongs)
     EXPECT_NEAR(Set("ab cd", {.CharacterSpacing = 0.5f, .WordSpacing = 1}).PreferredWidth(), plain + 5 * 12 + 24, 0.01);
     Set("ab cd\nef", {.LineHeight = 1, .LineSpacing = 0.5f, .ParagraphSpacing = 2});
     EXPECT_NEAR(Block.PreferredHeight(plain - 1), (3 + 2 * 0.5 + 2) * 24, 0.01);
+}
+
+TEST_F(TextBlocks, SetsSmallLettersAsSmallerCapitals)
+{
+    const auto placed = Set("Éé", {.Case = LetterCase::SmallCaps}).Placed();
+    ASSERT_EQ(placed.size(), 2u);
+    EXPECT_EQ(placed[1].Index, placed[0].Index);
+    EXPECT_LT(placed[1].Advance, placed[0].Advance);
 }
 
 TEST_F(TextBlocks, KeepsAWordInOneFace)

@@ -1,11 +1,15 @@
 #include "engine/base/TypeBuilder.h"
 #include "engine/canvas/CanvasSystem.h"
+#include "engine/canvas/Image.h"
 #include "engine/canvas/Rectangle.h"
+#include "engine/graphics/Sprite.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/RecyclingList.h"
 #include "engine/widgets/ScrollBar.h"
 #include "engine/widgets/ScrollView.h"
 #include "tests/engine/input/TouchTest.h"
+
+#include <fmt/format.h>
 
 namespace Orbis {
 namespace {
@@ -23,10 +27,17 @@ public:
     {
         cell.Name = std::to_string(index);
         Filled++;
+        if (ShowsPictures)
+            cell.FindOrAdd<Image>().SetSpriteKey(PictureKey(index));
     }
+    void TakeDownCell(SceneObject& cell) override { TakenDown.push_back(std::stoi(cell.Name)); }
+
+    static std::string PictureKey(int index) { return fmt::format("pictures/level{}.png", index); }
 
     int Count = 300;
     int Filled = 0;
+    std::vector<int> TakenDown;
+    bool ShowsPictures = false;
 };
 
 /// A page 400 high over 1400 of content, at whose top a row 400 wide shows items of 100.
@@ -108,6 +119,24 @@ TEST_F(Scrolling, ATouchStopsAGlideWithoutClicking)
     EXPECT_EQ(Take(), "clicked ");
 }
 
+TEST_F(Scrolling, ATouchOnARowStopsThePageAroundItToo)
+{
+    At<Rectangle>("View/Page/Row").SetSize(Vertical, 2800);
+    Await(Hand::Swipe(On("View", 0.5f, 0.1f), On("View", 0.5f, 0.6f)));
+    ASSERT_TRUE(View().IsMoving());
+    Tap("View");
+    EXPECT_FALSE(View().IsMoving());
+    EXPECT_EQ(Take(), "");
+}
+
+TEST_F(Scrolling, APositionThatIsNoNumberMovesNothing)
+{
+    View().SetPosition(Vertical, 0.5f);
+    View().SetPosition(Vertical, std::nanf(""));
+    Step();
+    EXPECT_EQ(View().Position().y, 0.5f);
+}
+
 TEST_F(Scrolling, ARowLeavesUprightDragsToItsPageAndSwitchedOffOnlyCodeMovesIt)
 {
     Await(Hand::Drag(On("View", 0.9f, 0.8f), On("View", 0.4f, 0.85f)));
@@ -121,6 +150,21 @@ TEST_F(Scrolling, ARowLeavesUprightDragsToItsPageAndSwitchedOffOnlyCodeMovesIt)
     EXPECT_NEAR(Row().View().Offset().x, 200, 1);
     Row().ScrollToIndex(50);
     EXPECT_TRUE(Row().CellOf(50));
+}
+
+TEST_F(Scrolling, RevealingAnItemShowsTheNextOneTooWhereThereIsRoom)
+{
+    const auto reveal = [&](int index) {
+        Row().View().Reveal(Rectangle::Require(*Row().CellOf(index)));
+        Settle();
+    };
+    reveal(3);
+    EXPECT_NEAR(Row().View().Offset().x, 116, 0.01) << "else a held key would select what is still out of view";
+
+    Rectangle::Require(At("View")).SetSizeDelta({160, 400});
+    Step();
+    reveal(2);
+    EXPECT_NEAR(On("View/Page/Row/Items/2").x, On("View").x, 0.1);
 }
 
 TEST_F(Scrolling, AListCentresItemsAsFarAsItsEndsAllow)
@@ -161,6 +205,38 @@ TEST_F(Scrolling, AListFillsEachItemOnceFromAConstantNumberOfCells)
     Row().TakeDown();
     Step();
     EXPECT_EQ(items.ChildCount(), 2) << "the pattern and the foreign child stay";
+}
+
+TEST_F(Scrolling, AListTakesDownEachItemThatItHasFilledOnce)
+{
+    Row().SnapToIndex(150);
+    EXPECT_THAT(Source->TakenDown, testing::UnorderedElementsAre(0, 1, 2, 3, 4, 5, 6, 7, 8));
+    Source->Count = 2;
+    Row().Reload();
+    EXPECT_EQ(int(Source->TakenDown.size()), Source->Filled - 2);
+    Row().TakeDown();
+    EXPECT_EQ(int(Source->TakenDown.size()), Source->Filled);
+}
+
+TEST_F(Scrolling, CellsGetThePicturesOfTheirItemsWithoutDecodingOnTheMainThread)
+{
+    for (int index = 0; index < Source->Count; index++)
+        WriteContent(NamingSource::PictureKey(index), Picture(1 + index, 1).ToPng());
+    const int decoded = Picture::DecodedOnThisThread();
+    Source->ShowsPictures = true;
+    Row().Reload();
+    const int cells = Row().LiveCellCount();
+    for (int index = 0; index <= Source->Count; index++) {
+        Row().SnapToIndex(index);
+        if (index % 20 == 0) // in between, cells are given other items while their pictures are still on the way
+            Step();
+        ASSERT_EQ(Row().LiveCellCount(), cells);
+    }
+    StepUntil([] { return !OutsideWork::IsUnderWay(); });
+    Step(3);
+    for (int index = Source->Count - cells; index < Source->Count; index++)
+        EXPECT_EQ(Row().CellOf(index)->Find<Image>()->GetSprite()->Size().x, 1 + index);
+    EXPECT_EQ(Picture::DecodedOnThisThread(), decoded);
 }
 
 TEST_F(Scrolling, AListWithoutACellIsRefusedOnceAndStaysEmpty)

@@ -6,6 +6,7 @@
 #include "engine/canvas/Rectangle.h"
 #include "engine/graphics/DrawnLayer.h"
 #include "engine/input/Input.h"
+#include "engine/objects/Clone.h"
 #include "engine/text/Label.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Slider.h"
@@ -138,6 +139,34 @@ TEST_F(Widgets, TogglesOfAGroupNotifyOffBeforeOnAndAgainWhenTheLitOneIsTapped)
     EXPECT_FALSE(group.IsAnyOn());
 }
 
+TEST_F(Widgets, AGroupKnowsTogglesThatWereNeverShown)
+{
+    Show(R"({"name": "Pattern", "components": [{"_t": "ToggleGroup"}], "children": [
+        {"name": "Hidden", "active": false, "components": [{"_t": "Toggle", "Group": "..", "IsOn": true}]},
+        {"name": "Shown", "components": [{"_t": "Toggle", "Group": ".."}]}]})");
+    Clone(At("Pattern"), Page.Get()).Name = "Copy";
+    for (const std::string group : {"Pattern", "Copy"}) {
+        EXPECT_TRUE(At<ToggleGroup>(group).IsAnyOn()) << group;
+        At<Toggle>(group + "/Shown").SetIsOn(true);
+        At(group + "/Hidden").SetActive(true);
+        EXPECT_TRUE(At<Toggle>(group + "/Shown").IsOn()) << group;
+    }
+}
+
+TEST_F(Widgets, AFileBindsAClickAndASlidersRelease)
+{
+    Show(R"({"name": "Lamp", "active": false},
+        {"name": "Key", "components": [{"_t": "Rectangle", "Left": 0}, {"_t": "Box"},
+            {"_t": "Button", "OnClick": [{"Target": "../Lamp", "Method": "SetActive", "Argument": true}]}]},
+        {"name": "Level", "components": [{"_t": "Rectangle", "Right": 0}, {"_t": "Box"},
+            {"_t": "Slider", "OnRelease": [{"Target": "../Lamp", "Method": "SetActive", "Argument": false}]}]})");
+    Tap("Key");
+    Await(Hand::Press(On("Level")));
+    EXPECT_TRUE(At("Lamp").IsActive());
+    Await(Hand::Lift(On("Level")));
+    EXPECT_FALSE(At("Lamp").IsActive());
+}
+
 TEST_F(Widgets, ASliderNotifiesRealChangesAndItsRelease)
 {
     ShowColumn({"Slider Level"});
@@ -191,6 +220,45 @@ TEST_F(Widgets, AFieldTakesTheKeysWhileItHasTheFocus)
     At("All/Other").Destroy();
     Step();
     EXPECT_FALSE(Engine::Get<Input>().IsTyping());
+}
+
+TEST_F(Widgets, WithCtrlAFieldMovesAndErasesByWords)
+{
+    const struct {
+        std::vector<KeyStroke> Keys;
+        std::string Text; // after typing a bar
+    } cases[] = {
+        {{{.Key = Control::Left, .Modifiers{.Ctrl = true}}}, "Größe,  d'água |über "},
+        {{{.Key = Control::Left, .Modifiers{.Shift = true, .Ctrl = true}}}, "Größe,  d'água |"},
+        {{2, {.Key = Control::Backspace, .Modifiers{.Ctrl = true}}}, "Größe,  |"},
+        {{4, {.Key = Control::Backspace, .Modifiers{.Ctrl = true}}}, "|"},
+        {{{.Key = Control::Home}, {.Key = Control::Right, .Modifiers{.Ctrl = true}},
+             {.Key = Control::Delete, .Modifiers{.Ctrl = true}}},
+            "Größe| über "},
+    };
+    ShowColumn({"Field Name"});
+    TextField& field = At<TextField>("All/Name");
+    for (const auto& [keys, text] : cases) {
+        field.SetText("Größe,  d'água über ");
+        for (const KeyStroke& key : keys)
+            field.ProcessKey(key);
+        field.ProcessKey({.Character = U'|'});
+        EXPECT_EQ(field.Text(), text);
+    }
+}
+
+TEST_F(Widgets, TabTakesTheTypingToTheNextFieldThatCanHaveIt)
+{
+    ShowColumn({"Field First", "Button Between", "Field Locked", "Field Last"});
+    At<TextField>("All/Locked").SetInteractable(false);
+    Tap("All/First");
+    for (const auto& [letter, goesBack] : {std::pair("a", false), std::pair("b", true), std::pair("c", true)}) {
+        Await(Hand::TypeKey(Control::Tab, {.Shift = goesBack}));
+        Await(Hand::Type(letter));
+    }
+    EXPECT_EQ(At<TextField>("All/First").Text(), "b");
+    EXPECT_EQ(At<TextField>("All/Last").Text(), "a");
+    EXPECT_FALSE(Engine::Get<Input>().IsTyping()) << "nothing lies before the first";
 }
 
 TEST_F(Widgets, AFieldKeepsItsCaretInView)

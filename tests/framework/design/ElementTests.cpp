@@ -103,6 +103,16 @@ TEST_F(Elements, ATextTakesItsPresetWholeAndKeepsWhatThePresetLeavesOpen)
     EXPECT_EQ(label.GetColour(), Named("sun"));
 }
 
+TEST_F(Elements, ATextShrinksToFitThoughItsPresetNamesNoMinimum)
+{
+    SceneObject& object
+        = OnCanvas(R"({"components": [{"_t": "Rectangle", "Size": [100, 60]}, {"_t": "Label", "Text": "Personalizar"},
+        {"_t": "DsText", "Style": {"ComponentParameters": {"MaxSize": 40}}}]})");
+    const TextBlock& text = object.Find<Label>()->UpdateNow();
+    EXPECT_LT(text.DrawnSize(), 20);
+    EXPECT_EQ(text.LineCount(), 1u);
+}
+
 TEST_F(Elements, ATextInTheWorldTakesPresetsButNotByName)
 {
     SceneObject& object
