@@ -127,15 +127,13 @@ void AnimatedScreenOpenedAndClosed(benchmark::State& state)
 {
     const Bench bench;
     Census before = Engine::Current().TakeCensus();
-    const int materials = LiveMaterialCount();
 
     for (auto _ : state)
         Bench::OpenAndClose();
 
     Census after = Engine::Current().TakeCensus();
-    for (const std::string kind : {"waiting tasks", "preset sequences", "tweens", "objects"})
+    for (const std::string kind : {"waiting tasks", "preset sequences", "tweens", "objects", "materials"})
         state.counters["more " + kind] = double(after[kind]) - double(before[kind]);
-    state.counters["more materials"] = LiveMaterialCount() - materials;
     state.SetLabel("500 times; goal: no more of anything");
 }
 BENCHMARK(AnimatedScreenOpenedAndClosed)->Iterations(500)->Unit(benchmark::kMillisecond);

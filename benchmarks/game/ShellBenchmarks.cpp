@@ -3,7 +3,6 @@
 #include "engine/canvas/Image.h"
 #include "engine/graphics/Picture.h"
 #include "engine/graphics/Renderer.h"
-#include "engine/graphics/Shaders.h"
 #include "engine/platform/Window.h"
 #include "engine/widgets/RecyclingList.h"
 #include "framework/assets/ImageFetcher.h"
@@ -55,7 +54,6 @@ void OverlayPushedAndClosed(benchmark::State& state)
     for (int warming = 0; warming < 20; warming++)
         game.OpenAndClose();
     Census before = Engine::Current().TakeCensus();
-    const int materials = LiveMaterialCount();
     const double heap = HeapKilobytes();
 
     for (auto _ : state)
@@ -63,9 +61,8 @@ void OverlayPushedAndClosed(benchmark::State& state)
 
     state.counters["more heap, KB"] = HeapKilobytes() - heap;
     Census after = Engine::Current().TakeCensus();
-    for (const std::string kind : {"waiting tasks", "preset sequences", "tweens", "objects"})
+    for (const std::string kind : {"waiting tasks", "preset sequences", "tweens", "objects", "materials"})
         state.counters["more " + kind] = static_cast<double>(after[kind]) - static_cast<double>(before[kind]);
-    state.counters["more materials"] = LiveMaterialCount() - materials;
     state.SetLabel("1,000 times, not drawn; goal: flat memory, no more of anything");
     Console::Redirect(kept);
 }

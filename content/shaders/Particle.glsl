@@ -1,6 +1,5 @@
 // Particles: each quad turns to the camera that draws it, and is a sprite or a shape that stays sharp at any size.
 // blend: premultiplied
-// cull: none
 VARYING vec4 v_colour, v_uv;
 VARYING vec2 v_corner;
 

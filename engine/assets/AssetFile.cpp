@@ -37,4 +37,9 @@ Authored AssetFile::Text() const
     return *Parsed;
 }
 
+Authored AssetFile::NamedText() const
+{
+    return Fragment().empty() ? Text() : Text()[Fragment()];
+}
+
 } // namespace Orbis

@@ -31,7 +31,8 @@ public:
     // These throw UnknownAssetError where there is no file.
     const std::filesystem::path& Path() const;
     const std::string& Bytes() const;
-    Authored Text() const; // as JSON
+    Authored Text() const;      // as JSON
+    Authored NamedText() const; // the member of it that the fragment names; without one, all
 
 private:
     std::string WholeKey;

@@ -77,7 +77,7 @@ Ref<Shared> Assets::Finish(const AssetFile& file, const Type& type)
 
 Ref<Shared> Assets::ReadRecord(const AssetFile& file, const Type& type)
 {
-    const Authored text = file.Fragment().empty() ? file.Text() : file.Text()[file.Fragment()];
+    const Authored text = file.NamedText();
     DataReader reader = NewReader();
     const Type& actual = reader.ReadType(text, type);
     Shared* const made = actual.Create();

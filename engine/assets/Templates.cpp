@@ -179,7 +179,7 @@ Ref<SceneObject> ReadObjects(const Authored& text)
 
 Ref<SceneObject> LoadTemplate(const AssetFile& file)
 {
-    return ReadObjects(file.Fragment().empty() ? file.Text() : file.Text()[file.Fragment()]);
+    return ReadObjects(file.NamedText());
 }
 
 SceneObject& Instantiate(const std::string& key, SceneObject* parent)

@@ -25,6 +25,7 @@ void Ribbon::Draw(std::span<const Vector3> points, const Matrix& toWorld, float 
     for (std::size_t index = 0; index < pieces; ++index)
         wholeLength += glm::distance(points[index], points[index + 1]);
 
+    const Vector2 capLengths = glm::max(Vector2(StartWidth, EndWidth) * WidthMultiplier * unit / 2.f, 1e-5f);
     float length = 0;
     for (std::size_t index = 0; index < points.size(); ++index) {
         const Vector3 arriving = index > 0 ? points[index] - points[index - 1] : Vector3(0);
@@ -35,6 +36,7 @@ void Ribbon::Draw(std::span<const Vector3> points, const Matrix& toWorld, float 
 
         LayerVertex left{.Position = points[index], .Colour = Colours.Evaluate(along).ToBytes()};
         left.Normal = DirectionOrNone(arriving) + DirectionOrNone(leaving);
+        left.Uv[1] = Vector4(Vector2(length, wholeLength - length) / capLengths, 0, 0);
         LayerVertex right = left;
         left.Uv[0] = {along, 0, -halfWidth, 0};
         right.Uv[0] = {along, 1, halfWidth, 0};

@@ -6,7 +6,7 @@
 
 namespace Orbis {
 
-/// A band along a path, facing the camera: what a trail and a line are drawn as.
+/// A band with round ends along a path, facing the camera: what a trail and a line are drawn as.
 class Ribbon : public Effect {
 public:
     static void Describe(TypeBuilder<Ribbon>& type);

@@ -28,7 +28,7 @@ static Ref<Material> LoadMaterial(const AssetFile& file)
 {
     if (const auto shader = Shaders::NameOfKey(file.Key()); shader && file.Exists())
         return MakeRef<Material>(*shader);
-    const Authored text = file.Fragment().empty() ? file.Text() : file.Text()[file.Fragment()];
+    const Authored text = file.NamedText();
     const auto material = MakeRef<Material>(text["Shader"].Text());
     for (const auto& [name, value] : text.Members()) {
         if (name == "Keywords") {

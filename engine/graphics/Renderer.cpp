@@ -35,7 +35,8 @@ bool Sees(const Camera& camera, const DrawnLayer& layer)
 {
     if (layer.Space == LayerSpace::Overlay || (layer.Space == LayerSpace::Camera && layer.Viewer.Get() != &camera))
         return false;
-    return !layer.Holder || camera.Layers.Has(layer.Holder->Layer);
+    const SceneObject* const holder = layer.Holder.Readable(); // one that is destroyed still shows in this frame
+    return !holder || camera.Layers.Has(holder->Layer);
 }
 
 const RenderPreset& Preset()

@@ -1,6 +1,8 @@
 #include "engine/graphics/ShaderProgram.h"
 
+#include "engine/base/Checked.h"
 #include "engine/base/Errors.h"
+#include "engine/base/Text.h"
 #include "engine/graphics/DrawnLayer.h"
 #include "engine/graphics/Gl.h"
 #include "engine/graphics/ShaderText.h"
@@ -13,16 +15,25 @@ namespace Orbis {
 
 namespace {
 
-/// The first line of a compiler's log, with the place as the author knows it. Drivers begin with "0:12" or "0(12)".
-DataError ErrorOf(const ShaderText& text, std::string log)
+/// Warnings may stand in front of it.
+std::string FirstErrorIn(std::string_view log)
 {
-    log = log.substr(0, log.find('\n'));
-    const std::size_t start = log.starts_with("ERROR: ") ? 7 : 0;
+    const auto lines = Split(log, '\n');
+    const auto* const error
+        = FindFirst(lines, [](std::string_view line) { return ToLowerAscii(line).find("error") != line.npos; });
+    return std::string(error ? *error : log.substr(0, log.find('\n')));
+}
+
+/// With the place as the author knows it. Drivers begin with "0:12" or "0(12)"; what linking finds has no place.
+DataError ErrorOf(const ShaderText& text, std::string_view log)
+{
+    const std::string error = FirstErrorIn(log);
+    const std::size_t start = error.starts_with("ERROR: ") ? 7 : 0;
     std::size_t line = 0;
-    if (std::sscanf(log.c_str() + start, "%*u%*[:(]%zu", &line) != 1)
-        return DataError(fmt::format("{}: {}", text.PlaceOf(SIZE_MAX), log));
-    const std::size_t reason = log.find(": ", start);
-    return DataError(fmt::format("{}: {}", text.PlaceOf(line), reason == std::string::npos ? log : log.substr(reason + 2)));
+    if (std::sscanf(error.c_str() + start, "%*u%*[:(]%zu", &line) != 1)
+        return DataError(fmt::format("{}: {}", text.Key(), error));
+    const std::size_t reason = error.find(": ", start);
+    return DataError(fmt::format("{}: {}", text.PlaceOf(line), reason == std::string::npos ? error : error.substr(reason + 2)));
 }
 
 void AttachStage(GLuint program, GLenum stage, const ShaderText& text, const std::string& defines)

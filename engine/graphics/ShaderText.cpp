@@ -22,7 +22,7 @@ std::istringstream WordsOf(std::string text)
 
 } // namespace
 
-ShaderText::ShaderText(const std::string& file, const Reader& read)
+ShaderText::ShaderText(const std::string& file, const Reader& read) : OwnKey("shaders/" + file)
 {
     Include("Common.glsl", read);
     Include(file, read);

@@ -32,6 +32,8 @@ public:
     /// Throws DataError.
     ShaderText(const std::string& file, const Reader& read);
 
+    /// Of the shader's own file, such as "shaders/Toy.glsl".
+    const std::string& Key() const { return OwnKey; }
     /// "file:line" for a line of `Source`, counted from 1.
     std::string PlaceOf(std::size_t line) const;
 
@@ -58,6 +60,7 @@ private:
     void ReadProperties(const std::string& line);
     [[noreturn]] void Fail(std::string_view expected) const;
 
+    std::string OwnKey;
     std::vector<std::string> Files;
     std::vector<Origin> Origins;
 };

@@ -29,4 +29,9 @@ Ref<Shader> Shaders::Find(std::string_view name)
     return Known[std::string(name)] = MakeRef<Shader>(std::string(name), read);
 }
 
+void Shaders::Count(Census& census)
+{
+    census["materials"] = std::size_t(LiveMaterialCount());
+}
+
 } // namespace Orbis

@@ -17,6 +17,8 @@ public:
     /// Never null: a shader that can't be read is a broken one.
     Ref<Shader> Find(std::string_view name);
 
+    void Count(Census& census) override;
+
     MaterialValues Globals;
 
 private:

@@ -33,7 +33,7 @@ static Ref<Sprite> LoadSprite(const AssetFile& file)
         return ToyTexture::MakeSprite(file.Key());
     if (!file.FileKey().ends_with(".json"))
         return Sprite::Decode(file.Bytes(), file.Key());
-    return ReadSprite(file.Fragment().empty() ? file.Text() : file.Text()[file.Fragment()]);
+    return ReadSprite(file.NamedText());
 }
 
 void Sprite::Describe(TypeBuilder<Sprite>& type)

@@ -229,11 +229,13 @@ TEST_F(TweenTest, EachTargetGoesFromItsOwnValueToTheEnd)
     WorldLabel& label = *all.Find<WorldLabel>();
     const auto material = MakeRef<Material>("Sprite");
     material->SetFloat("_Lerp", 1);
+    SceneObject& thing = *Build(R"({"position": [0, 7, 0], "children": [{"name": "Thing"}]})").At("Thing");
 
     constexpr float End = 0.25f;
     constexpr Vector2 Point{9, End};
     constexpr Colour Paint{1, End, 1};
     const std::tuple<const char*, std::function<Tween()>, std::function<float()>> targets[] = {
+        {"local position", [&] { return TweenLocalPosition(thing, {Point, 0}, 1); }, [&] { return thing.LocalPosition().y; }},
         {"size", [&] { return TweenSizeDelta(card, Point, 1); }, [&] { return card.SizeDelta().y; }},
         {"anchor min", [&] { return TweenAnchorMin(card, Point, 1); }, [&] { return card.AnchorMin().y; }},
         {"anchor max", [&] { return TweenAnchorMax(card, Point, 1); }, [&] { return card.AnchorMax().y; }},

@@ -4,6 +4,10 @@
 #include "engine/tasks/Tasks.h"
 #include "tests/support/EngineTest.h"
 
+#include <sys/stat.h>
+
+#include <fcntl.h>
+
 namespace Orbis {
 namespace {
 
@@ -125,6 +129,13 @@ TEST_F(Settings, OutlastTheRunWithTheirKinds)
     EXPECT_EQ(fs::status(Engine::Current().Folders.Private / "settings.json").permissions(), fs::perms(0600));
 }
 
+TEST_F(Settings, ThatWereSavedNowAreThereForAProgramThatNeverEndedInOrder)
+{
+    StoredSettings::Current().SetInt("quality", 2);
+    StoredSettings::Current().SaveNow();
+    EXPECT_EQ(StoredSettings().GetInt("quality"), 2);
+}
+
 TEST_F(Settings, ThatCannotBeReadArePutAside)
 {
     const fs::path file = Engine::Current().Folders.Private / "settings.json";
@@ -146,6 +157,25 @@ TEST(PrivateFolders, AreOneForEachRunningProgramAndFoundAgain)
     first.reset();
     EXPECT_EQ(Folders::OfThisMachine("game").Private, firstPlace);
     unsetenv("XDG_DATA_HOME");
+}
+
+TEST(FileTimes, TheCreationIsInUtcAndStaysWhenTheFileChanges)
+{
+    const TemporaryFolder folder;
+    const fs::path file = folder.Path() / "replay";
+    EXPECT_THROW(CreationTime(file), FileError);
+
+    const DateTime before = DateTime::SystemNow();
+    WriteFileWhole(file, "round");
+    const DateTime created = CreationTime(file);
+    EXPECT_GT(created + TimeSpan::FromSeconds(2), before); // file systems keep a coarser clock
+    EXPECT_LE(created, DateTime::SystemNow());
+
+    struct statx facts{};
+    if (statx(AT_FDCWD, file.c_str(), 0, STATX_BTIME, &facts) != 0 || !(facts.stx_mask & STATX_BTIME))
+        GTEST_SKIP() << "This file system keeps no creation times.";
+    fs::last_write_time(file, fs::last_write_time(file) + std::chrono::hours(24));
+    EXPECT_EQ(CreationTime(file), created);
 }
 
 } // namespace

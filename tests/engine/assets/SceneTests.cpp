@@ -1,5 +1,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/assets/Templates.h"
+#include "engine/effects/Particles.h"
+#include "engine/graphics/Camera.h"
 #include "engine/host/Inspector.h"
 #include "engine/tasks/Tasks.h"
 #include "tests/engine/objects/Probe.h"
@@ -121,6 +123,47 @@ TEST_F(SceneFiles, StandSideBySideAndUnloadSingly)
     Await(scenes.Unload(b));
     EXPECT_THAT(scenes.All(), ElementsAre(a));
     EXPECT_EQ(&scenes.Active(), a.Get());
+}
+
+TEST_F(SceneFiles, AreSearchedInTheOrderTheyWereLoadedEachDepthFirst)
+{
+    const auto player = [](const std::string& name, const std::string& rest = "") {
+        return R"({"tag": "Player", "components": [{"_t": "Probe"}], "name": ")" + name + '"' + rest + '}';
+    };
+    WriteContent("scenes/Z.json",
+        R"({"children": [)" + player("0") + ',' + player("1", R"(, "children": [)" + player("2") + ']') + ','
+            + player("3", R"(, "active": false)") + "]}");
+    WriteContent("scenes/Y.json", R"({"children": [{"name": "untagged"}, )" + player("4") + "]}");
+    Scenes& scenes = Scenes::Current();
+    const Scene& first = scenes.LoadNow("Z");
+    scenes.SetActive(scenes.LoadNow("Y", LoadMode::Additive));
+    scenes.KeepAcrossLoads(*first.RootObjects().at(0));
+
+    for (const auto& [inactive, order] : {std::pair(Inactive::Skip, "1240"), std::pair(Inactive::Include, "12340")}) {
+        std::string tagged;
+        for (const ObjectRef<SceneObject>& object : scenes.FindTagged("Player", inactive))
+            tagged += object->Name;
+        std::string probed;
+        for (const ObjectRef<Probe>& probe : scenes.FindAll<Probe>(inactive))
+            probed += probe->OwnerName();
+        EXPECT_EQ(tagged, order);
+        EXPECT_EQ(probed, order);
+    }
+}
+
+TEST_F(SceneFiles, HoldMasksCurvesColoursAndNumbersWithoutANameThroughAClone)
+{
+    const SceneObject& copy = Clone(Build(R"({"components": [
+        {"_t": "Camera", "Layers": [0, 5]},
+        {"_t": "Particles", "Look": 77, "SizeOverLifetime": {"Keys": [{"Time": 1, "Value": 3}], "After": "Swing"},
+         "StartColour": {"Mode": "TwoGradients", "OtherGradient": ["#FF0000", "#0000FF"]}}]})"),
+        nullptr);
+    const Particles& particles = *copy.Find<Particles>();
+    EXPECT_EQ(copy.Find<Camera>()->Layers, LayerMask{0b100001});
+    EXPECT_EQ(static_cast<int>(particles.Look), 77);
+    EXPECT_EQ(particles.SizeOverLifetime.Evaluate(0), 3);
+    EXPECT_EQ(particles.SizeOverLifetime.After, CurveEnds::Swing);
+    EXPECT_EQ(particles.StartColour.Evaluate(1, 1), Colour::FromHex(0x0000FF));
 }
 
 TEST_F(SceneFiles, ThatAreBrokenLeaveTheOldSceneStanding)

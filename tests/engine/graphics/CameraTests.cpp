@@ -67,5 +67,27 @@ TEST_F(Cameras, AreAnnouncedInTheirOrderAlsoWithoutADisplay)
     EXPECT_EQ(Camera::First().Get(), &earlier);
 }
 
+struct Onlooker final : Component {
+    static void Describe(TypeBuilder<Onlooker>& type)
+    {
+        type.Name("Test.Onlooker");
+        type.Base<Component>();
+    }
+
+    void OnRendered() override { Seen++; }
+
+    int Seen = 0;
+};
+
+TEST_F(Cameras, TellRunningComponentsOnceForEachPicture)
+{
+    const Onlooker& onlooker = NewObject("Onlooker").Add<Onlooker>();
+    Build(R"({"components": [{"_t": "Camera"}]})");
+    Step();
+    EXPECT_EQ(onlooker.Seen, 2);
+    Viewer.DrawNow();
+    EXPECT_EQ(onlooker.Seen, 3);
+}
+
 } // namespace
 } // namespace Orbis

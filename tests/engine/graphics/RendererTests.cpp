@@ -295,6 +295,39 @@ vec4 paint() { return PASS == 0 ? texture(_MainTex, v_uv0.xy) : texture(_Gradien
     EXPECT_TRUE(HasColour(shown.Read(), 6, 4, {0, 0.5f, 1}));
 }
 
+TEST_F(Drawing, AMaterialsOffsetKeywordsAndTheGlobalValuesReachItsShader)
+{
+    WriteContent("shaders/Dimmed.glsl", R"(// keywords: _GREEN _QUALITYLEVEL_HIGH
+#include "Layer.glsl"
+#ifndef VERTEX
+uniform float _AnimationScale;
+#if defined(_QUALITYLEVEL_HIGH)
+vec4 paint() { return vec4(0, 0, _AnimationScale, 1); }
+#elif defined(_GREEN)
+vec4 paint() { return vec4(0, _AnimationScale, 0, 1); }
+#else
+vec4 paint() { return vec4(_AnimationScale, 0, 0, 1); }
+#endif
+#endif)");
+    DrawnLayer& layer = AddLayer(1);
+    const Ref<Material> shifted = AddQuad(layer, {0, 0, 100, 50}, Colour::White()).Look;
+    const Ref<Material> dimmed = AddQuad(layer, {0, 50, 100, 100}, Colour::White(), "Dimmed").Look;
+    shifted->SetTexture("_MainTex", RedBesideBlue());
+    Picture picture = Draw();
+    EXPECT_TRUE(HasColour(picture, 25, 25, Red));
+    EXPECT_TRUE(HasColour(picture, 25, 75, Red));
+
+    shifted->SetTextureOffset("_MainTex", {0.5f, 0});
+    dimmed->SetKeyword("_GREEN", true);
+    Material::Globals().SetFloat("_AnimationScale", 0.5f);
+    picture = Draw();
+    EXPECT_TRUE(HasColour(picture, 25, 25, Blue));
+    EXPECT_TRUE(HasColour(picture, 25, 75, {0, 0.5f, 0}));
+
+    Engine::Get<Quality>().SetLevel(QualityLevel::High);
+    EXPECT_TRUE(HasColour(Draw(), 25, 75, {0, 0, 0.5f}));
+}
+
 TEST_F(Drawing, ABrokenShaderIsNamedOnceAndTheRestIsDrawn)
 {
     WriteContent("shaders/Typo.glsl", "#include \"Layer.glsl\"\n#ifndef VERTEX\nvec4 paint() { return colur; }\n#endif\n");
@@ -319,7 +352,7 @@ TEST_F(Drawing, ShadowsFallAwayFromTheSunAtEveryQuality)
         {"position": [0, 10, 0], "rotation": [90, 0, 0], "components": [{"_t": "Camera", "IsOrthographic": true, "OrthographicSize": 2.5}]},
         {"rotation": [45, 90, 0], "components": [{"_t": "Light", "ShadowDistance": 10}]},
         {"components": [{"_t": "MeshRenderer", "Mesh": "meshes/Platform", "A": "white", "B": "white"}]},
-        {"position": [0, 0.6, 0], "components": [{"_t": "MeshRenderer", "Mesh": "meshes/Body"}]}]})");
+        {"name": "Body", "position": [0, 0.6, 0], "components": [{"_t": "MeshRenderer", "Mesh": "meshes/Body"}]}]})");
     const auto shade = [] {
         const Picture picture = Draw();
         return picture.At(50 - 26, 50).g - picture.At(50 + 26, 50).g;
@@ -328,6 +361,10 @@ TEST_F(Drawing, ShadowsFallAwayFromTheSunAtEveryQuality)
         Engine::Get<Quality>().SetLevel(level);
         EXPECT_GT(shade(), 30) << NameOf(level);
     }
+    Drawable& body = *Scenes::Current().FindNamed("Body")->Find<Drawable>();
+    body.CastsShadow = false;
+    EXPECT_NEAR(shade(), 0, 3);
+    body.CastsShadow = true;
     Engine::Get<Quality>().SetPreset({.ShadowSize = 0});
     EXPECT_NEAR(shade(), 0, 3);
 }

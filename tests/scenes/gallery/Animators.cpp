@@ -22,14 +22,19 @@ private:
         return WaitUntil([=, this] { return On(card).StateName() == state; }, fmt::format("{} is in the state {}", card, state));
     }
 
-    Task<> Play() override
+    Task<> StandStill() override
     {
         On("Sleeper").Play("SleepLying");
         On("Pointer hand").SetBool("tap_loop", true);
         On("Container").SetTrigger("start");
         On("Character").SetTrigger("DoJoke");
         On("Stand").SetTrigger("DropIn");
-        co_await Reach("Container", "Wait");
+        return Reach("Container", "Wait");
+    }
+
+    Task<> Play() override
+    {
+        co_await StandStill();
 
         co_await Step("open, celebrate, change and suck");
         On("Container").SetTrigger("open");

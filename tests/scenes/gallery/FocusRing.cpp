@@ -1,5 +1,6 @@
 #include "engine/canvas/CanvasSystem.h"
 #include "engine/canvas/Graphic.h"
+#include "engine/canvas/Raycaster.h"
 #include "engine/canvas/Rectangle.h"
 #include "engine/input/EventSystem.h"
 #include "tests/scenes/Steps.h"
@@ -19,13 +20,21 @@ public:
 private:
     void OnCreated() override { CanvasSystem::Current().LaidOut.Subscribe(*this, &FocusRing::Follow); }
 
+    /// The ring lies over all masks, and must not follow a row out of its list.
+    static bool IsInView(const Rectangle& place)
+    {
+        const CanvasHit hit = Raycaster::TopmostAt(place.LocalToScreen(place.Area().Middle()));
+        return hit && place.Owner().Holds(*hit.Object);
+    }
+
     void Follow()
     {
         const ObjectRef<EventSystem> events = EventSystem::Current();
         const Rectangle* target
             = events && events->IsNavigating() && events->Selected() ? Rectangle::Of(*events->Selected()) : nullptr;
-        Owner().Find<Graphic>()->SetEnabled(target != nullptr);
-        if (!target)
+        const bool isShown = target && IsInView(*target);
+        Owner().Find<Graphic>()->SetEnabled(isShown);
+        if (!isShown)
             return;
         const Vector2 low = Owner().Parent()->ToLocal(target->WorldCorners()[0]);
         const Vector2 high = Owner().Parent()->ToLocal(target->WorldCorners()[2]);

@@ -1,7 +1,10 @@
 #include "engine/animation/CanvasTweens.h"
+#include "engine/base/Text.h"
+#include "engine/canvas/Image.h"
 #include "engine/canvas/Raycaster.h"
 #include "engine/canvas/Rectangle.h"
 #include "engine/objects/Clone.h"
+#include "engine/text/Label.h"
 #include "tests/scenes/Steps.h"
 
 namespace Orbis {
@@ -23,12 +26,20 @@ private:
         return hit && object.Holds(*hit.Object);
     }
 
+    SceneObject& List() const { return At("Page/Cards/List/Stage/Content"); }
+
+    void OnCreated() override
+    {
+        for (const std::string name : {"Tom", "Mia", "Kai", "Zoe", "Ben", "Ida"}) {
+            SceneObject& row = Clone(List().Child(0), &List());
+            row.At("Name")->Find<Label>()->SetText(name);
+            row.At("Portrait/Face")->Find<Image>()->SetSpriteKey("toys/h_" + ToLowerAscii(name));
+        }
+    }
+
     Task<> Play() override
     {
-        SceneObject& list = At("Page/Cards/List/Stage/Content");
-        for (int i = 0; i < 7; i++)
-            Clone(list.Child(0), &list);
-
+        SceneObject& list = List();
         co_await Step("the list scrolls");
         Expect(IsTouchable(list.Child(0)) && !IsTouchable(list.Child(4)), "only rows in the window take touches");
         Rectangle& content = *Rectangle::Of(list);

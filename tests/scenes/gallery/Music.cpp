@@ -23,11 +23,12 @@ private:
     void OnCreated() override
     {
         for (const std::string& key : Engine::Current().Folders.List("sound/music")) {
-            if (!key.ends_with(".ogg"))
+            const AssetRef<AudioClip> clip(key);
+            if (!key.ends_with(".ogg") || !clip.Get())
                 continue;
             SceneObject& stage = At<CardGrid>("Page/Canvas/Cards").AddCard(std::filesystem::path(key).stem());
             const ObjectRef<AudioSource> track = Instantiate("templates/gallery/Track.json", &stage).Find<AudioSource>();
-            track->Clip = AssetRef<AudioClip>(key);
+            track->Clip = clip;
             track->Owner().Find<Button>()->Clicked.Subscribe(*this, [this, track] {
                 if (!track->IsPlaying() && (!Heard || Heard->Volume == 1)) // one cross-fade at a time
                     CrossFadeTo(track).Forget();
@@ -46,12 +47,13 @@ private:
         }
     }
 
+    /// Along cosine and sine, whose powers add up to one: straight fades would sag by 3 dB in the middle.
     Task<> CrossFadeTo(ObjectRef<AudioSource> next)
     {
         if (const ObjectRef<AudioSource> last = std::exchange(Heard, next))
-            TweenVolume(*last, 0, 1).SetEase(Ease::Linear).OnComplete([last] { last->Stop(); });
+            TweenVolume(*last, 0, 1).SetEase(Ease::InSine).OnComplete([last] { last->Stop(); });
         next->Play();
-        return TweenVolume(*next, 1, 1).SetEase(Ease::Linear).Wait();
+        return TweenVolume(*next, 1, 1).SetEase(Ease::OutSine).Wait();
     }
 
     Task<> Play() override
