@@ -25,6 +25,8 @@ static constexpr TimeSpan LongestWayToAScene = TimeSpan::FromSeconds(120);
 /// In seconds: a screen has made its entrance, and a runnable scene not yet taken its first step.
 static constexpr double TimeBeforeAPicture = 0.9;
 
+static constexpr const char* BadEnd = "The scene did not come to a good end.";
+
 int Program::Run(int argumentCount, const char* const* arguments)
 {
     try {
@@ -69,6 +71,9 @@ void Program::RunEngine()
         SavePicture();
     if (Options.Inspect)
         fmt::print("{}", InspectEngine());
+    // Last, as a picture of what went wrong is worth having.
+    if (!Engine::Get<Window>().IsShown() && HeadlessGoal().Failure())
+        throw Error(BadEnd);
 }
 
 void Program::SetUpScreen()
@@ -125,7 +130,7 @@ void Program::RunHeadless()
     } else if (!Options.After) {
         const Task<> goal = HeadlessGoal();
         if (!StepUntil([&] { return goal.IsDone() || engine.IsQuitRequested(); }, LongestHeadlessRun) || goal.Failure())
-            throw Error("The scene did not come to a good end.");
+            throw Error(BadEnd);
     }
     StepFor(TimeSpan::FromSeconds(Options.After.value_or(0)));
 }

@@ -24,6 +24,7 @@ protected:
     virtual void Prepare() = 0;
 
     /// What a run without a window waits for once the first scene is loaded, unless --until or --after say otherwise.
+    /// The run fails if this has failed by its end.
     virtual Task<> HeadlessGoal();
 
     /// For --until.
