@@ -22,12 +22,12 @@ static float RadiusOf(const MeshData& data)
 
 MeshShape::MeshShape(MeshData data, float detail) : Data(std::move(data)), Detail(detail), Radius(RadiusOf(Data)) {}
 
-std::optional<std::size_t>& MeshShape::Bind(bool forShadows)
+MeshShape::InstancePlace& MeshShape::Bind(bool forShadows)
 {
     Attributes& attributes = forShadows ? OfShadows : OfPicture;
     if (attributes.Array) {
         glBindVertexArray(*attributes.Array);
-        return attributes.FirstInstance;
+        return attributes.Instances;
     }
     glBindVertexArray(attributes.Array.Create());
     if (!VertexBuffer) {
@@ -43,7 +43,7 @@ std::optional<std::size_t>& MeshShape::Bind(bool forShadows)
         glEnableVertexAttribArray(place);
         glVertexAttribDivisor(place, 1);
     }
-    return attributes.FirstInstance = std::nullopt;
+    return attributes.Instances = {};
 }
 
 static Ref<Mesh> LoadMesh(const AssetFile& file)

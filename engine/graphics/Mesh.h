@@ -5,7 +5,6 @@
 
 #include <functional>
 #include <list>
-#include <optional>
 
 namespace Orbis {
 
@@ -30,20 +29,28 @@ struct MeshData {
 /// A mesh at one level of detail.
 class MeshShape {
 public:
+    /// Each painter has a buffer of its own, and several may draw one shape.
+    struct InstancePlace {
+        unsigned Buffer = 0;
+        std::size_t First = 0;
+
+        bool operator==(const InstancePlace&) const = default;
+    };
+
     MeshShape(MeshData data, float detail);
 
     const MeshData Data;
     const float Detail;
     const float Radius; // around the origin
 
-    /// For the renderer: binds the vertices and indices. Gives the instance that the attributes point at, for the renderer
+    /// For the renderer: binds the vertices and indices. Gives the instances that the attributes point at, for the renderer
     /// to keep true. Shadows have attributes of their own, so that in most frames neither need be pointed anew.
-    std::optional<std::size_t>& Bind(bool forShadows);
+    InstancePlace& Bind(bool forShadows);
 
 private:
     struct Attributes {
         GpuName Array{GpuName::Kind::VertexArray};
-        std::optional<std::size_t> FirstInstance;
+        InstancePlace Instances;
     };
 
     Attributes OfPicture;
@@ -65,7 +72,7 @@ public:
     /// Built when first needed, which without a display may be never.
     explicit Mesh(Recipe recipe) : Build(std::move(recipe)) {}
 
-    /// A recipe that fails is reported once and gives no triangles.
+    /// A recipe that fails is reported once for each detail, and gives no triangles.
     MeshShape& Shape(float detail = 1);
 
 private:

@@ -216,7 +216,8 @@ void Painter::PointAtInstances(std::size_t first)
 void Painter::DrawInstances(std::size_t first, std::size_t count)
 {
     MeshShape& shape = *Chosen[first].Shape;
-    if (std::exchange(shape.Bind(Chosen[first].Look == &Caster), first) != first)
+    const MeshShape::InstancePlace wanted{*InstanceBuffer, first};
+    if (std::exchange(shape.Bind(Chosen[first].Look == &Caster), wanted) != wanted)
         PointAtInstances(first);
     glFrontFace(Chosen[first].IsMirrored ? GL_CCW : GL_CW);
     glDrawElementsInstanced(GL_TRIANGLES, GLsizei(shape.Data.Indices.size()), GL_UNSIGNED_SHORT, nullptr, GLsizei(count));

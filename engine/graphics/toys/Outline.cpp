@@ -56,9 +56,11 @@ Outline RoundOutline(const std::vector<Vector2>& corners, float radius, int step
             glm::length(out) * (!isClosed && index == count - 2 ? 1 : 0.5f));
         AddCorner(outline, corners[index], glm::normalize(in), glm::normalize(out), radius, room, steps);
     }
-    // Where bows take a whole side, one begins at the point where the other ends.
-    const auto areOne
-        = [](const OutlinePoint& one, const OutlinePoint& other) { return glm::distance(one.Position, other.Position) < 1e-5f; };
+    // Where bows take a whole side, one begins at the point where the other ends. The points of a sharp corner share a
+    // place too, but each side needs its own normal.
+    const auto areOne = [](const OutlinePoint& one, const OutlinePoint& other) {
+        return glm::distance(one.Position, other.Position) < 1e-5f && glm::dot(one.Normal, other.Normal) > 0.999f;
+    };
     outline.erase(std::unique(outline.begin(), outline.end(), areOne), outline.end());
     if (isClosed && outline.size() > 1 && areOne(outline.front(), outline.back()))
         outline.pop_back();

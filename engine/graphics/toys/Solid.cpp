@@ -31,14 +31,16 @@ void Weave(Solid& solid, int width, int rows, bool isFlipped = false)
 /// them go: of a small ball's that is every third, and each costs time in every frame.
 Solid Welded(const Solid& woven)
 {
-    using Likeness = std::array<int, 7>;
+    using Likeness = std::array<long, 7>;
     std::map<Likeness, std::uint32_t> numbers;
     Solid solid;
     std::vector<std::uint32_t> numberOf;
     for (const SolidPoint& point : woven.Points) {
-        const Vector3Int at = glm::round(point.Position * 1e4f);
-        const Vector3Int facing = glm::round(point.Normal * 64.0f);
-        const Likeness likeness{at.x, at.y, at.z, facing.x, facing.y, facing.z, int(std::lround(point.Edge * 16))};
+        const Vector3 at = point.Position * 1e4f;
+        const Vector3 facing = point.Normal * 64.0f;
+        Likeness likeness; // rounded without a cast: the points of a tube that has no length are no numbers
+        std::ranges::transform(std::array{at.x, at.y, at.z, facing.x, facing.y, facing.z, point.Edge * 16}, likeness.begin(),
+            [](float value) { return std::lround(value); });
         const auto [known, isNew] = numbers.try_emplace(likeness, solid.Points.size());
         if (isNew)
             solid.Points.push_back(point);

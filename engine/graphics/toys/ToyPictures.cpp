@@ -18,7 +18,7 @@ namespace fs = std::filesystem;
 namespace {
 
 /// Raise it when code changes what pictures look like. Changes to the content are noticed without.
-constexpr int StudioVersion = 1;
+constexpr int StudioVersion = 2;
 
 std::string NameForContent()
 {
@@ -62,7 +62,10 @@ fs::path ToyPictures::FileOf(const ToyTexture& texture)
 
 void ToyPictures::Order(ToyTexture& texture)
 {
-    Readings.push_back({Ref<ToyTexture>(&texture), RunOnWorker([file = FileOf(texture)] { return ReadKept(file); })});
+    // The file's name comes from the content, of which some may be missing. That must not end the picture that is being drawn.
+    Guard([&] {
+        Readings.push_back({Ref<ToyTexture>(&texture), RunOnWorker([file = FileOf(texture)] { return ReadKept(file); })});
+    });
 }
 
 void ToyPictures::Run(FramePhase phase)

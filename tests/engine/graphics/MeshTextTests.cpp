@@ -85,6 +85,23 @@ TEST(MeshText, ShapesAreClosedWithoutASpareTriangleOrPoint)
     }
 }
 
+TEST(MeshText, BesideASharpCornerEachSideKeepsItsOwnNormal)
+{
+    for (const char* part : {R"({"Box": [1, 2, 3], "Round": 0})", R"({"Can": [1, 2], "Round": 0})",
+             R"({"Lathe": [[1, 0], [2, 0], [2, 1], [1, 1]], "Closed": true, "Round": 0})",
+             R"({"Slab": [[0, 0], [2, 0], [2, 1], [0, 1]], "Height": 1, "Round": 0})"}) {
+        const MeshData mesh = BuildToy(std::string("{\"Toy\": [") + part + "]}");
+        float worst = 1;
+        for (std::size_t first = 0; first < mesh.Indices.size(); first += 3) {
+            const auto corner = [&](std::size_t index) { return mesh.Vertices[mesh.Indices[first + index]]; };
+            const Vector3 face = glm::cross(corner(1).Position - corner(0).Position, corner(2).Position - corner(0).Position);
+            for (std::size_t index = 0; index < 3 && glm::length(face) > 1e-4f; index++)
+                worst = std::min(worst, glm::dot(glm::normalize(face), corner(index).Normal));
+        }
+        EXPECT_GT(worst, 0.98f) << part;
+    }
+}
+
 TEST(MeshText, AUsedMeshTakesOneTintAndLeavesTheOtherOpen)
 {
     const MeshData pie = BuildToy(R"({

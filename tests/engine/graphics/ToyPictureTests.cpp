@@ -1,5 +1,6 @@
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Image.h"
+#include "engine/graphics/Quality.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/graphics/toys/ToyTexture.h"
@@ -78,6 +79,22 @@ TEST_F(ToySprites, AreKeptForTheNextRunUnlessDamagedOrOutOfDate)
     markKept();
     WriteContent(ToyTexture::MotifsKey, Assets::Current().Open(ToyTexture::MotifsKey).Bytes() + "\n");
     EXPECT_TRUE(HasColour(DrawCoinInTheNextRun(), 20, 20, gold));
+}
+
+TEST_F(ToySprites, AndTheWorldDoNotDisturbEachOtherThoughTheyShareAMesh)
+{
+    Engine::Get<Quality>().SetLevel(QualityLevel::High); // there the world asks for the same detail as small pictures do
+    Build(R"({"components": [{"_t": "Camera", "IsOrthographic": true, "OrthographicSize": 2}], "children": [
+        {"position": [2, 0, 9], "components": [{"_t": "MeshRenderer", "Mesh": "meshes/Body", "Detail": 1.5}]}]})");
+    const Picture before = Draw();
+    const Ref<Sprite> toy = Assets::Current().Load<Sprite>("toys/Body@40");
+    SceneObject& shown = NewObject("Shown");
+    shown.SetPosition({0, 0, 1});
+    shown.Add<SpriteRenderer>().Sprite = toy;
+    Draw();
+    shown.SetActive(false);
+    EXPECT_EQ(toy->Texture()->Read().At(20, 20).a, 255);
+    EXPECT_TRUE(std::ranges::equal(Draw().Pixels(), before.Pixels()));
 }
 
 TEST_F(ToySprites, AreNotTakenOnADeviceThatWasResetButAfterwards)

@@ -22,6 +22,7 @@ protected:
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
         Engine::Get<Screen>().Resize(320, 320);
         Shown.Open("Test");
+        SDL_GL_LoadLibrary(nullptr); // keeps the driver loaded, or the leak checker would report what it held
         RunFrames(1);
     }
 

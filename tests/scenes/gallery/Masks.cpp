@@ -1,8 +1,10 @@
 #include "engine/animation/CanvasTweens.h"
+#include "engine/assets/Assets.h"
 #include "engine/base/Text.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Raycaster.h"
 #include "engine/canvas/Rectangle.h"
+#include "engine/graphics/Sprite.h"
 #include "engine/objects/Clone.h"
 #include "engine/text/Label.h"
 #include "tests/scenes/Steps.h"
@@ -33,7 +35,7 @@ private:
         for (const std::string name : {"Tom", "Mia", "Kai", "Zoe", "Ben", "Ida"}) {
             SceneObject& row = Clone(List().Child(0), &List());
             row.At("Name")->Find<Label>()->SetText(name);
-            row.At("Portrait/Face")->Find<Image>()->SetSpriteKey("toys/h_" + ToLowerAscii(name));
+            row.At("Portrait/Face")->Find<Image>()->SetSprite(Assets::Current().Load<Sprite>("toys/h_" + ToLowerAscii(name)));
         }
     }
 
