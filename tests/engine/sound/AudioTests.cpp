@@ -78,6 +78,7 @@ class AudioTest : public EngineTest {
 protected:
     void PlugIn()
     {
+        setenv("ALSOFT_DRIVERS", "null", 1); // or the library would call on the machine's sound server all the same
         Sound.UseDevice([this]() -> std::unique_ptr<SoundDevice> {
             auto device = IsDeviceThere ? std::make_unique<LoopbackDevice>() : nullptr;
             Device = device.get();
