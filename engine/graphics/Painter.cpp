@@ -114,7 +114,6 @@ void Painter::Begin()
         InstanceBuffer.Create();
         NoVertices.Create();
     }
-    Chosen.clear();
     glEnable(GL_DEPTH_TEST);
     glEnable(GL_CULL_FACE);
     glDepthFunc(GL_LEQUAL);
@@ -355,6 +354,7 @@ void Painter::Draw(const DrawList& list, const Viewpoint& viewpoint, const Light
         = [&](DrawQueue queue) { return Choose(viewProjection, [queue](const Candidate& one) { return one.Queue == queue; }); };
     Begin();
     Survey(list);
+    Chosen.clear();
     const Choice casters = hasShadows ? ChooseCasters(sunView) : Choice();
     const Choice opaque = choose(DrawQueue::Opaque);
     const Choice ground = choose(DrawQueue::Ground);
