@@ -40,6 +40,12 @@ void Raycaster::Describe(TypeBuilder<Raycaster>& type)
     type.Base<Component>();
 }
 
+bool Raycaster::IsTouchable(const Rectangle& place)
+{
+    const CanvasHit hit = TopmostAt(place.LocalToScreen(place.Area().Middle()));
+    return hit && place.Owner().Holds(*hit.Object);
+}
+
 CanvasHit Raycaster::TopmostAt(Vector2 screenPoint)
 {
     CanvasSystem& system = CanvasSystem::Current();

@@ -25,6 +25,8 @@ public:
     /// The touch target that is drawn above all others at a point, of all canvases in all scenes. Pixels count from the
     /// screen's lower left. Masks and canvas groups count, opacity doesn't.
     static CanvasHit TopmostAt(Vector2 screenPoint);
+    /// Whether a touch on the rectangle's middle meets its object or something below that.
+    static bool IsTouchable(const Rectangle& place);
 
 private:
     struct Way;

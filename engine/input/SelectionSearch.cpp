@@ -57,9 +57,9 @@ bool IsWithinReach(SceneObject& object)
     const Rectangle* place = Rectangle::Of(object);
     if (!place || !object.IsActive())
         return false;
-    const Vector2 middle = place->LocalToScreen(place->Area().Middle());
-    if (const CanvasHit hit = Raycaster::TopmostAt(middle); hit && object.Holds(*hit.Object))
+    if (Raycaster::IsTouchable(*place))
         return true;
+    const Vector2 middle = place->LocalToScreen(place->Area().Middle());
     const ObjectRef<ScrollView> view = ScrollView::Around(object);
     return view && !view->Viewport().ContainsScreenPoint(middle) && IsWithinReach(view->Owner());
 }

@@ -20,19 +20,13 @@ public:
 private:
     void OnCreated() override { CanvasSystem::Current().LaidOut.Subscribe(*this, &FocusRing::Follow); }
 
-    /// The ring lies over all masks, and must not follow a row out of its list.
-    static bool IsInView(const Rectangle& place)
-    {
-        const CanvasHit hit = Raycaster::TopmostAt(place.LocalToScreen(place.Area().Middle()));
-        return hit && place.Owner().Holds(*hit.Object);
-    }
-
     void Follow()
     {
         const ObjectRef<EventSystem> events = EventSystem::Current();
         const Rectangle* target
             = events && events->IsNavigating() && events->Selected() ? Rectangle::Of(*events->Selected()) : nullptr;
-        const bool isShown = target && IsInView(*target);
+        // The ring lies over all masks, and must not follow a row out of its list.
+        const bool isShown = target && Raycaster::IsTouchable(*target);
         Owner().Find<Graphic>()->SetEnabled(isShown);
         if (!isShown)
             return;

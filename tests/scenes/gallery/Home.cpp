@@ -33,11 +33,8 @@ private:
     Task<> Play() override
     {
         co_await Step("touches find the buttons and pass between them");
-        for (const std::string_view name : {"Play", "Invite", "Menus/Shop", "Purses/Gems"}) {
-            const Rectangle& button = Part(name);
-            const CanvasHit hit = Raycaster::TopmostAt(button.LocalToScreen(button.Area().Middle()));
-            Expect(hit && button.Owner().Holds(*hit.Object), name);
-        }
+        for (const std::string_view name : {"Play", "Invite", "Menus/Shop", "Purses/Gems"})
+            Expect(Raycaster::IsTouchable(Part(name)), name);
         Expect(!Raycaster::TopmostAt(Engine::Get<Screen>().Size() / 2.f), "the garden is free");
 
         co_await Step("a purse grows with its amount");

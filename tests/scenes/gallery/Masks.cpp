@@ -21,12 +21,7 @@ public:
     }
 
 private:
-    static bool IsTouchable(const SceneObject& object)
-    {
-        const Rectangle& place = *Rectangle::Of(object);
-        const CanvasHit hit = Raycaster::TopmostAt(place.LocalToScreen(place.Area().Middle()));
-        return hit && object.Holds(*hit.Object);
-    }
+    static bool IsTouchable(const SceneObject& object) { return Raycaster::IsTouchable(*Rectangle::Of(object)); }
 
     SceneObject& List() const { return At("Page/Cards/List/Stage/Content"); }
 
