@@ -1,4 +1,4 @@
-#include "game/ValdorProgram.h"
+#include "game/application/ValdorProgram.h"
 
 int main(int argumentCount, char** arguments)
 {

@@ -45,7 +45,7 @@ json::value MakeFriends(Call& call, Player& player, Player& inviter)
     return Result(call, "Success", &inviter);
 }
 
-json::value List(Call& call, Player& player)
+json::value ListFriends(Call& call, Player& player)
 {
     const auto describe = [&](const Guid& id) { return Summary(call.World, call.World.Find(id)); };
     return {{"Friendships", ArrayOf(player.Friends, describe)}, {"Invites", ArrayOf(player.Invites, describe)}};
@@ -119,7 +119,7 @@ json::value Remove(Call& call, Player& player)
 
 void AddFriendshipCalls(Api& api)
 {
-    api.Add("friendship/list", List);
+    api.Add("friendship/list", ListFriends);
     api.Add("friendship/get", Get);
     api.Add("friendship/getbycode", GetByCode);
     api.Add("friendship/invite", Invite);

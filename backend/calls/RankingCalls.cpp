@@ -27,7 +27,7 @@ State StateOf(Call& call, const Player& player)
     return call.World.Now() <= event.JoinLimit() ? State::Available : State::Unknown;
 }
 
-json::value Get(Call& call, Player& player)
+json::value GetRanking(Call& call, Player& player)
 {
     const RankingEvent event = EventOf(call, player);
     const int position = event.PositionOf(player);
@@ -52,10 +52,10 @@ json::value Join(Call& call, Player& player)
         player.RankingWeek = WeekOf(call.World.Now());
         call.World.Changed(player, "ranking");
     }
-    return Get(call, player);
+    return GetRanking(call, player);
 }
 
-json::value List(Call& call, Player& player)
+json::value ListRankings(Call& call, Player& player)
 {
     const RankingEvent event = EventOf(call, player);
     int position = 0;
@@ -91,9 +91,9 @@ json::value Result(Call& call, Player& player)
 
 void AddRankingCalls(Api& api)
 {
-    api.Add("ranking/get", Get);
+    api.Add("ranking/get", GetRanking);
     api.Add("ranking/join", Join);
-    api.Add("ranking/list", List);
+    api.Add("ranking/list", ListRankings);
     api.Add("ranking/result", Result);
 }
 

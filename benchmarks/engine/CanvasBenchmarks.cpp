@@ -37,13 +37,13 @@ struct BusyScreen {
     {
         Engine::Get<Window>().OpenUnseen();
         Top = Instantiate("templates/canvas/Busy.json#Screen");
-        Repeat(*Top->At("Page/Middle/Wares"), 6);
-        List = Rectangle::Of(*Top->At("Page/Middle/Ranking/Window/Rows"));
+        Repeat(Top->At("Page/Middle/Wares"), 6);
+        List = Rectangle::Of(Top->At("Page/Middle/Ranking/Window/Rows"));
         Repeat(List->Owner(), 40);
         for (const ObjectRef<SceneObject>& row : List->Owner().Children())
-            Scores.push_back(row->At("Score")->Find<Label>());
-        Title = Top->At("Page/Head/Title")->Find<Label>();
-        Modal = Top->At("Modal");
+            Scores.push_back(row->At("Score").Find<Label>());
+        Title = Top->At("Page/Head/Title").Find<Label>();
+        Modal = Top->FindAt("Modal");
     }
 
     static void Repeat(SceneObject& parent, int count)

@@ -8,7 +8,6 @@
 #include "engine/host/Engine.h"
 #include "engine/platform/Window.h"
 #include "engine/text/Label.h"
-#include "framework/design/DesignTypes.h"
 #include "framework/design/elements/DsImageSolid.h"
 #include "framework/design/elements/DsText.h"
 #include "framework/design/layouts/DsLayoutChanger.h"
@@ -23,7 +22,6 @@ class ThemedScreen {
 public:
     explicit ThemedScreen(int tileCount)
     {
-        AddDesignTypes(Running.Types);
         Engine::Get<Window>().OpenUnseen();
         SceneObject& top = NewObject("Canvas");
         Shown = top.Add<Canvas>();

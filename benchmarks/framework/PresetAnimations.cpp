@@ -1,7 +1,6 @@
 #include "benchmarks/support/Allocations.h"
 #include "engine/assets/Templates.h"
 #include "engine/graphics/Shaders.h"
-#include "framework/FrameworkTypes.h"
 #include "framework/motion/KinomatorBase.h"
 #include "tests/support/EngineTest.h"
 
@@ -30,7 +29,6 @@ struct Bench final : EngineTest {
     /// 1,000 objects on 50 cards. Each card has a picture with a material, which only three of them animate.
     Bench()
     {
-        AddFrameworkTypes(Engine::Current().Types);
         WriteContent(
             "shaders/Dial.glsl", "#include \"Layer.glsl\"\nuniform float _Dial; // = 1\nvec4 paint() { return vec4(_Dial); }\n");
         const std::string parts = Repeated(PartsOfACard, [](int index) -> std::string {

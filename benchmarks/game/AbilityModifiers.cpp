@@ -15,7 +15,7 @@ struct NewPlayer final : ApplicationTest {
 void CalculateEveryModifier(benchmark::State& state)
 {
     const NewPlayer game;
-    const PlayerAbilities& abilities = *Application::GetService<IAccountService>()->PlayerLocal()->Abilities;
+    const PlayerAbilities& abilities = *GetService<IAccountService>()->PlayerLocal()->Abilities;
     const std::vector<Ref<Ability>>& catalogue = abilities.Config->Abilities;
     const std::size_t allocations = AllocationCount();
     for (auto _ : state)

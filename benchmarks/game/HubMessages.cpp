@@ -2,7 +2,6 @@
 #include "engine/base/Lists.h"
 #include "engine/host/Engine.h"
 #include "engine/host/Headless.h"
-#include "game/GameTypes.h"
 #include "game/services/account/AccountService.h"
 #include "game/services/match/MatchService.h"
 #include "tests/support/ErrorLog.h"
@@ -20,7 +19,6 @@ struct BootedGame {
     BootedGame()
     {
         Backend.ExportToEnvironment();
-        AddGameTypes(Running.Types);
         RunningGame::LoadStartScene();
         std::stop_source booting;
         RunningGame::KeepConsenting(booting.get_token()).Forget();
@@ -47,7 +45,7 @@ void Receive(benchmark::State& state, std::string_view target, const std::string
 {
     const HubMethods<Hub> methods = Hub::Methods();
     const auto& method = *FindBy(methods, &Realtime::HubMethod<Hub>::Target, target);
-    const Ref<Hub> hub = Application::GetService<Service>().template As<Hub>();
+    const Ref<Hub> hub = GetService<Service>().template As<Hub>();
     for (auto _ : state)
         method.Call(*hub, json);
     state.SetLabel("back to back; goal: under 1 ms");
@@ -56,7 +54,7 @@ void Receive(benchmark::State& state, std::string_view target, const std::string
 void PartyUpdateOfSixSlots(benchmark::State& state)
 {
     const BootedGame game;
-    const Guid player = Application::GetService<IAccountService>()->PlayerLocal()->Id;
+    const Guid player = GetService<IAccountService>()->PlayerLocal()->Id;
     Receive<IMatchHub, IMatchService>(state, "PartyUpdate", FullPartyUpdate(player, "classic"));
 }
 BENCHMARK(PartyUpdateOfSixSlots)->Iterations(500)->Unit(benchmark::kMicrosecond);

@@ -16,16 +16,16 @@ struct ScreenOfTexts final : ApplicationTest {
     ScreenOfTexts()
     {
         LaunchAndBoot();
-        SceneObject& grid = *Build(R"({"template": "templates/shell/ScreenCanvas.json", "children": [
+        SceneObject& grid = Build(R"({"template": "templates/shell/ScreenCanvas.json", "children": [
             {"name": "Grid", "components": [{"_t": "Rectangle", "Fill": true}, {"_t": "GridGroup", "CellSize": [400, 40]}],
              "children": [{"components": [{"_t": "Label"}, {"_t": "TextController", "IgnoreTextKey": true}]}]}]})")
-                                 .At("Grid");
+                                .At("Grid");
         while (grid.ChildCount() < LabelCount)
             Clone(grid.Child(0), &grid);
         for (const ObjectRef<SceneObject>& label : grid.Children())
             Labels.push_back(label->Find<TextController>());
 
-        const Ref<ITextService> texts = Application::GetService<ITextService>();
+        const Ref<ITextService> texts = GetService<ITextService>();
         for (const EnumerationName& name : TypeOf<TextKey>().Names)
             if (const auto key = static_cast<TextKey>(name.Value); key != TextKey::unknown && texts->GetString(key).size() <= 30)
                 Keys.push_back(key);

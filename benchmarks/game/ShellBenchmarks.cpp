@@ -7,7 +7,7 @@
 #include "engine/widgets/RecyclingList.h"
 #include "framework/assets/ImageFetcher.h"
 #include "framework/files/FileCache.h"
-#include "game/screens/networkerror/NetworkErrorScene.h"
+#include "game/screens/shell/networkerror/NetworkErrorScene.h"
 #include "game/widgets/LazyImageController.h"
 #include "tests/support/ApplicationTest.h"
 #include "tests/support/ServiceTest.h"
@@ -110,7 +110,6 @@ struct WorstFrame {
 struct CachedAvatars final : ServiceTest {
     CachedAvatars()
     {
-        AddGameTypes(Engine::Current().Types);
         Start();
         Engine::Get<Window>().OpenUnseen();
         Engine::Get<Renderer>().DrawsUnseen = true;

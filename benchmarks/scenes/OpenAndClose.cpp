@@ -1,10 +1,10 @@
 #include "engine/base/Files.h"
 #include "engine/graphics/Renderer.h"
-#include "engine/graphics/toys/ToyPictures.h"
 #include "engine/host/Engine.h"
 #include "engine/host/Headless.h"
 #include "engine/platform/Screen.h"
 #include "engine/platform/Window.h"
+#include "engine/toys/ToyPictures.h"
 #include "tests/scenes/RunnableScenes.h"
 
 #include <benchmark/benchmark.h>
@@ -34,7 +34,6 @@ void OpenAndClose(benchmark::State& state, const std::string& scene)
     Folders folders = Folders::ThrowAway();
     folders.ReadOnly.push_back(FindProgramHome() / "tests");
     Engine engine(folders);
-    RunnableScenes::AddTypes();
     Engine::Get<ToyPictures>().Shelf = FindProgramHome() / "build/toy-pictures";
     Engine::Get<Screen>().Resize(320, 180); // software draws it
     Engine::Get<Window>().OpenUnseen();

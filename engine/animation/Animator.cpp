@@ -2,9 +2,9 @@
 
 #include "engine/base/Console.h"
 #include "engine/base/TypeBuilder.h"
-#include "engine/graphics/Figure.h"
 #include "engine/host/Engine.h"
 #include "engine/objects/SceneObject.h"
+#include "engine/toys/Figure.h"
 
 #include <fmt/format.h>
 
@@ -141,7 +141,7 @@ void Animator::Bind()
         former.Show(former.Rest());
     FadingPose.clear();
     for (const auto& [path, property] : Prepared->Channels) {
-        SceneObject* const object = path.empty() ? &Owner() : Owner().At(path);
+        SceneObject* const object = path.empty() ? &Owner() : Owner().FindAt(path);
         Channels.push_back(object ? AnimatedValue(*object, property) : AnimatedValue());
         FadingPose.push_back(Channels.back().Rest());
         if (!Channels.back().IsBound())
@@ -230,5 +230,6 @@ void Animator::Describe(TypeBuilder<Animator>& type)
     type.Base<Component>();
     type.Member("Machine", &Animator::Machine);
 }
+LIST_TYPE(Animator);
 
 } // namespace Orbis

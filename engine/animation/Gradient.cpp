@@ -28,7 +28,7 @@ Value ValueAt(const std::vector<Key>& keys, Value Key::* value, float time, bool
     return Lerp(from.*value, (*next).*value, (time - from.Time) / (next->Time - from.Time));
 }
 
-Gradient ReadShortForm(const Authored& text)
+Gradient ReadShortGradient(const Authored& text)
 {
     Gradient gradient;
     const std::vector<Authored> items = text.Items();
@@ -59,7 +59,7 @@ Colour Gradient::Evaluate(float time) const
 void Gradient::Describe(TypeBuilder<Gradient>& type)
 {
     type.Name("Orbis.Gradient");
-    type.ShortForm(&ReadShortForm);
+    type.ShortForm(&ReadShortGradient);
     type.Member("Colours", &Gradient::Colours);
     type.Member("Alphas", &Gradient::Alphas);
     type.Member("IsStepped", &Gradient::IsStepped);

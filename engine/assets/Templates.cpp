@@ -135,7 +135,7 @@ private:
 
     void ReadChange(const Authored& change, SceneObject& object)
     {
-        SceneObject* const target = object.At(change["at"].Text());
+        SceneObject* const target = object.FindAt(change["at"].Text());
         if (!target)
             change["at"].Fail("the path of an object in the template");
         Apply(change, *target, "at");
@@ -144,10 +144,10 @@ private:
     SceneObject* FindObject(std::string_view path) const
     {
         if (!path.starts_with('#'))
-            return Here->At(path);
+            return Here->FindAt(path);
         const std::size_t idEnd = std::min(path.find('/'), path.size());
         const Ref<SceneObject>* const named = FindValue(Ids, path.substr(1, idEnd - 1));
-        return named ? (*named)->At(path.substr(idEnd)) : nullptr;
+        return named ? (*named)->FindAt(path.substr(idEnd)) : nullptr;
     }
 
     void ReadReference(const Authored& path, const Type& type, void* ref) const

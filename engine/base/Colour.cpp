@@ -8,7 +8,11 @@
 
 namespace Orbis {
 
-static Colour::Palette CurrentPalette;
+static Colour::Palette& CurrentPalette()
+{
+    static Colour::Palette palette;
+    return palette;
+}
 
 static std::optional<Colour> ParseDigits(std::string_view digits)
 {
@@ -30,12 +34,12 @@ std::optional<Colour> Colour::Parse(std::string_view text)
         return ParseDigits(text.substr(1));
     if (text == "white" || text == "black" || text == "clear")
         return text == "white" ? White() : text == "black" ? Black() : Clear();
-    return CurrentPalette ? CurrentPalette(text) : std::nullopt;
+    return CurrentPalette() ? CurrentPalette()(text) : std::nullopt;
 }
 
 Colour::Palette Colour::SetPalette(Palette palette)
 {
-    return std::exchange(CurrentPalette, std::move(palette));
+    return std::exchange(CurrentPalette(), std::move(palette));
 }
 
 std::string Colour::ToString() const

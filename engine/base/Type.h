@@ -181,6 +181,22 @@ std::string NameOf(T value)
     return TypeOf<T>().NameOrNumber(static_cast<std::int64_t>(value));
 }
 
+/// For LIST_TYPE.
+bool ListTypes(std::initializer_list<TypeGetter> types);
+
+template <class... T>
+bool ListTypes()
+{
+    return ListTypes({&TypeOf<T>...});
+}
+
 } // namespace Orbis
+
+#define ORBIS_JOINED(first, second) first##second
+#define ORBIS_NUMBERED(name, number) ORBIS_JOINED(name, number)
+
+/// In a source file, below a class's Describe: from now on data can name the class. Every room is linked whole for this.
+#define LIST_TYPE(...)                                                                                                           \
+    [[maybe_unused]] static const bool ORBIS_NUMBERED(IsListed, __COUNTER__) = ::Orbis::ListTypes<__VA_ARGS__>()
 
 #include "engine/base/TypeBuilder.h"

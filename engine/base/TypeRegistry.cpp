@@ -4,6 +4,24 @@
 
 namespace Orbis {
 
+static std::vector<TypeGetter>& ListedTypes()
+{
+    static std::vector<TypeGetter> listed;
+    return listed;
+}
+
+bool ListTypes(std::initializer_list<TypeGetter> types)
+{
+    ListedTypes().insert(ListedTypes().end(), types);
+    return true;
+}
+
+void TypeRegistry::AddListed()
+{
+    for (const TypeGetter type : ListedTypes())
+        Add(type());
+}
+
 void TypeRegistry::Add(const Type& type)
 {
     const auto [known, isNew] = ByName.emplace(type.Name, &type);

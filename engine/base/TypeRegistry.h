@@ -6,8 +6,7 @@
 
 namespace Orbis {
 
-/// The types that data can name. Each room lists its own in one function: self-registering statics would vanish when the
-/// linker leaves out files that nobody refers to. Filled at the start; after that any thread may read it.
+/// The types that data can name. Filled at the start; after that any thread may read it.
 class TypeRegistry {
 public:
     template <class... T>
@@ -16,6 +15,9 @@ public:
         (Add(TypeOf<T>()), ...);
     }
     void Add(const Type& type);
+
+    /// All that this program has a LIST_TYPE for.
+    void AddListed();
 
     /// By full name, or by short name among those that are a `base`. Null if there is none, or more than one.
     const Type* Find(std::string_view name, const Type* base = nullptr) const;

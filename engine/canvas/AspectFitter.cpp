@@ -21,6 +21,7 @@ void AspectFitter::Describe(TypeBuilder<AspectFitter>& type)
     type.Member("AspectMode", &AspectFitter::Rule);
     type.Member("AspectRatio", &AspectFitter::Ratio);
 }
+LIST_TYPE(AspectFitter);
 
 void AspectFitter::Arrange(int)
 {

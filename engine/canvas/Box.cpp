@@ -24,6 +24,7 @@ void Box::Describe(TypeBuilder<Box>& type)
     type.Member("From", &Box::From);
     type.Member("Reach", &Box::Reach);
 }
+LIST_TYPE(Box);
 
 /// Here a misspelt style can still be told with its place in the file.
 void Box::ReadStyle(const Authored& text)

@@ -34,6 +34,7 @@ void Canvas::Describe(TypeBuilder<Canvas>& type)
     type.Member("ScaleFactor", &Canvas::Factor);
     type.Member("AdditionalShaderChannels", &Canvas::AdditionalShaderChannels);
 }
+LIST_TYPE(Canvas);
 
 Canvas::Canvas() = default;
 Canvas::~Canvas() = default;

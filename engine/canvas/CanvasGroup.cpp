@@ -14,6 +14,7 @@ void CanvasGroup::Describe(TypeBuilder<CanvasGroup>& type)
     type.Member("BlocksRaycasts", &CanvasGroup::Blocks);
     type.Member("IgnoreParentGroups", &CanvasGroup::StandsAlone);
 }
+LIST_TYPE(CanvasGroup);
 
 bool CanvasGroup::AllowsInteraction(const SceneObject& object)
 {

@@ -32,6 +32,7 @@ void CanvasScaler::Describe(TypeBuilder<CanvasScaler>& type)
     type.Member("ReferencePixelsPerUnit", &CanvasScaler::ReferencePixelsPerUnit);
     type.Member("TurnsWithScreen", &CanvasScaler::TurnsWithScreen);
 }
+LIST_TYPE(CanvasScaler);
 
 float CanvasScaler::FactorFor(Vector2 pixels) const
 {

@@ -20,6 +20,7 @@ void ContentFitter::Describe(TypeBuilder<ContentFitter>& type)
     type.Member("HorizontalFit", &ContentFitter::WidthFit);
     type.Member("VerticalFit", &ContentFitter::HeightFit);
 }
+LIST_TYPE(ContentFitter);
 
 void ContentFitter::Arrange(int axis)
 {

@@ -39,6 +39,7 @@ void GridGroup::Describe(TypeBuilder<GridGroup>& type)
     type.Member("Constraint", &GridGroup::Limit);
     type.Member("ConstraintCount", &GridGroup::LimitCount);
 }
+LIST_TYPE(GridGroup);
 
 static int LinesFor(int count, int cellsALine)
 {

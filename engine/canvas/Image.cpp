@@ -59,6 +59,7 @@ void Image::Describe(TypeBuilder<Image>& type)
     type.Member("UseSpriteMesh", &Image::HasOwnShape);
     type.Member("FillCentre", &Image::HasCentre);
 }
+LIST_TYPE(Image);
 
 Ref<Sprite> Image::GetSprite() const
 {

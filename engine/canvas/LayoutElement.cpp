@@ -15,6 +15,7 @@ void LayoutElement::Describe(TypeBuilder<LayoutElement>& type)
     type.Member("FlexibleHeight", &LayoutElement::HeightShare);
     type.Member("LayoutPriority", &LayoutElement::Priority);
 }
+LIST_TYPE(LayoutElement);
 
 Sizes LayoutElement::Measure(int axis)
 {

@@ -23,12 +23,14 @@ void HorizontalGroup::Describe(TypeBuilder<HorizontalGroup>& type)
     type.Name("Orbis.HorizontalGroup");
     type.Base<LinearGroup>();
 }
+LIST_TYPE(HorizontalGroup);
 
 void VerticalGroup::Describe(TypeBuilder<VerticalGroup>& type)
 {
     type.Name("Orbis.VerticalGroup");
     type.Base<LinearGroup>();
 }
+LIST_TYPE(VerticalGroup);
 
 float LinearGroup::ScaleOf(const Rectangle& child, int axis) const
 {

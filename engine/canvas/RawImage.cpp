@@ -11,6 +11,7 @@ void RawImage::Describe(TypeBuilder<RawImage>& type)
     type.Member("Texture", &RawImage::Shown);
     type.Member("Uv", &RawImage::Part);
 }
+LIST_TYPE(RawImage);
 
 Ref<Texture> RawImage::MainTexture() const
 {

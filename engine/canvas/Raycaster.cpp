@@ -39,6 +39,7 @@ void Raycaster::Describe(TypeBuilder<Raycaster>& type)
     type.Name("Orbis.Raycaster");
     type.Base<Component>();
 }
+LIST_TYPE(Raycaster);
 
 bool Raycaster::IsTouchable(const Rectangle& place)
 {

@@ -8,6 +8,7 @@ void RectangleMask::Describe(TypeBuilder<RectangleMask>& type)
     type.Base<Mask>();
     type.Member("Padding", &RectangleMask::Inset);
 }
+LIST_TYPE(RectangleMask);
 
 void RectangleMask::SetPadding(const Edges& padding)
 {

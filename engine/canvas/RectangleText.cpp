@@ -40,6 +40,7 @@ void Rectangle::Describe(TypeBuilder<Rectangle>& type)
     type.Member("SizeInGroup", &Rectangle::SizeInGroup);
     type.Member("Carries", &Rectangle::Carries);
 }
+LIST_TYPE(Rectangle);
 
 /// What the text leaves out stays as it is, so that whoever uses a template only says what differs.
 void Rectangle::ReadPlace(const Authored& text)

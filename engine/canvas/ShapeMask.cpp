@@ -10,6 +10,7 @@ void ShapeMask::Describe(TypeBuilder<ShapeMask>& type)
     type.Base<Mask>();
     type.Member("ShowGraphic", &ShapeMask::ShowsGraphic);
 }
+LIST_TYPE(ShapeMask);
 
 void ShapeMask::SetShowGraphic(bool shows)
 {

@@ -37,10 +37,9 @@ Theme::Theme() : File(Assets::Current().Open("theme.json").Text())
         Texts[name] = ReadText(text);
 }
 
-void Theme::LendColours()
-{
-    Colour::SetPalette([](std::string_view name) { return Engine::Exists() ? Current().FindColour(name) : std::nullopt; });
-}
+/// Every colour in a file may be a name of the running engine's theme.
+[[maybe_unused]] static const Colour::Palette PaletteBefore = Colour::SetPalette(
+    [](std::string_view name) { return Engine::Exists() ? Theme::Current().FindColour(name) : std::nullopt; });
 
 const Theme& Theme::Current()
 {

@@ -29,8 +29,6 @@ public:
     Theme();
 
     static const Theme& Current();
-    /// From now on every colour in a file may be a name of the running engine's theme.
-    static void LendColours();
 
     /// The strength of the light along the upper edge of buttons.
     static constexpr float Shine = 0.55f;

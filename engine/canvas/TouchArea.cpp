@@ -7,5 +7,6 @@ void TouchArea::Describe(TypeBuilder<TouchArea>& type)
     type.Name("Orbis.TouchArea");
     type.Base<Graphic>();
 }
+LIST_TYPE(TouchArea);
 
 } // namespace Orbis

@@ -17,5 +17,6 @@ void Line::Describe(TypeBuilder<Line>& type)
     type.Member("Points", &Line::Points);
     type.Member("IsInWorld", &Line::IsInWorld);
 }
+LIST_TYPE(Line);
 
 } // namespace Orbis

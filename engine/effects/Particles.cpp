@@ -230,6 +230,7 @@ void Particles::Describe(TypeBuilder<Particles>& type)
     type.Method("Play", &Particles::Play);
     type.Method("Stop", &Particles::Stop);
 }
+LIST_TYPE(Particles);
 
 float ParticleRange::Draw() const
 {

@@ -61,5 +61,6 @@ void Trail::Describe(TypeBuilder<Trail>& type)
     type.Member("Seconds", &Trail::Seconds);
     type.Member("LeastDistance", &Trail::LeastDistance);
 }
+LIST_TYPE(Trail);
 
 } // namespace Orbis

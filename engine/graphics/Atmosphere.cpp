@@ -16,6 +16,7 @@ void Atmosphere::Describe(TypeBuilder<Atmosphere>& type)
     type.Member("FogStart", &Atmosphere::FogStart);
     type.Member("FogEnd", &Atmosphere::FogEnd);
 }
+LIST_TYPE(Atmosphere);
 
 void Atmosphere::ApplyTo(Lighting& lighting) const
 {

@@ -32,6 +32,7 @@ void Camera::Describe(TypeBuilder<Camera>& type)
     type.Member("Far", &Camera::Far);
     type.Member("FixedAspect", &Camera::FixedAspect);
 }
+LIST_TYPE(Camera);
 
 ObjectRef<Camera> Camera::First()
 {

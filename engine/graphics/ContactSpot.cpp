@@ -1,8 +1,8 @@
 #include "engine/graphics/ContactSpot.h"
 
-#include "engine/graphics/toys/ToyBox.h"
 #include "engine/host/Engine.h"
 #include "engine/objects/SceneObject.h"
+#include "engine/toys/ToyBox.h"
 
 #include <glm/ext/matrix_transform.hpp>
 
@@ -16,6 +16,7 @@ void ContactSpot::Describe(TypeBuilder<ContactSpot>& type)
     type.Member("Drop", &ContactSpot::Drop);
     type.Member("Tint", &ContactSpot::Tint);
 }
+LIST_TYPE(ContactSpot);
 
 void ContactSpot::Collect(DrawList& list, Sorting sorting)
 {

@@ -14,6 +14,7 @@ void Light::Describe(TypeBuilder<Light>& type)
     type.Member("Intensity", &Light::Intensity);
     type.Member("ShadowDistance", &Light::ShadowDistance);
 }
+LIST_TYPE(Light);
 
 void Light::ApplyTo(Lighting& lighting) const
 {

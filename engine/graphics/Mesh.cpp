@@ -3,8 +3,8 @@
 #include "engine/assets/AssetFile.h"
 #include "engine/base/Console.h"
 #include "engine/graphics/Gl.h"
-#include "engine/graphics/toys/ToyBox.h"
 #include "engine/host/Engine.h"
+#include "engine/toys/ToyBox.h"
 
 #include <fmt/format.h>
 

@@ -1,8 +1,8 @@
 #include "engine/graphics/MeshRenderer.h"
 
-#include "engine/graphics/toys/ToyBox.h"
 #include "engine/host/Engine.h"
 #include "engine/objects/SceneObject.h"
+#include "engine/toys/ToyBox.h"
 
 namespace Orbis {
 
@@ -16,6 +16,7 @@ void MeshRenderer::Describe(TypeBuilder<MeshRenderer>& type)
     type.Member("Detail", &MeshRenderer::Detail);
     type.Shorthand({"A", "B"}, &MeshRenderer::ReadTints);
 }
+LIST_TYPE(MeshRenderer);
 
 void MeshRenderer::ReadTints(const Authored& text)
 {

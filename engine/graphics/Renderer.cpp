@@ -6,11 +6,11 @@
 #include "engine/graphics/Light.h"
 #include "engine/graphics/Quality.h"
 #include "engine/graphics/SortingGroup.h"
-#include "engine/graphics/toys/ToyPictures.h"
 #include "engine/host/Engine.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/platform/Screen.h"
 #include "engine/platform/Window.h"
+#include "engine/toys/ToyPictures.h"
 
 #include <algorithm>
 

@@ -12,6 +12,7 @@ void SortingGroup::Describe(TypeBuilder<SortingGroup>& type)
     type.Member("SortingLayer", &SortingGroup::SortingLayer);
     type.Member("SortingOrder", &SortingGroup::SortingOrder);
 }
+LIST_TYPE(SortingGroup);
 
 void SortingGroup::OnEnabled()
 {

@@ -1,9 +1,9 @@
 #include "engine/graphics/Sprite.h"
 
 #include "engine/assets/AssetFile.h"
-#include "engine/graphics/toys/ToyTexture.h"
 #include "engine/host/Engine.h"
 #include "engine/tasks/Tasks.h"
+#include "engine/toys/ToyTexture.h"
 
 namespace Orbis {
 

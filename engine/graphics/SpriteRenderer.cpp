@@ -40,6 +40,7 @@ void SpriteRenderer::Describe(TypeBuilder<SpriteRenderer>& type)
     type.Member("DrawMode", &SpriteRenderer::DrawMode);
     type.Member("Size", &SpriteRenderer::Size);
 }
+LIST_TYPE(SpriteRenderer);
 
 void SpriteRenderer::Build()
 {

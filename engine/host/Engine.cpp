@@ -2,7 +2,6 @@
 
 #include "engine/assets/Scenes.h"
 #include "engine/base/Console.h"
-#include "engine/host/EngineTypes.h"
 #include "engine/objects/Routines.h"
 #include "engine/tasks/LiveFrame.h"
 
@@ -13,7 +12,7 @@ static constexpr TimeSpan LongestPhysicsCatchUp = TimeSpan::FromSeconds(1.0 / 3)
 
 Engine::Engine(Orbis::Folders folders) : Folders(std::move(folders))
 {
-    AddEngineTypes(Types);
+    Types.AddListed();
 }
 
 Engine::~Engine()

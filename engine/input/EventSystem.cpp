@@ -39,6 +39,7 @@ void EventSystem::Describe(TypeBuilder<EventSystem>& type)
     type.Member("DragThreshold", &EventSystem::Threshold);
     type.Member("SendsNavigationEvents", &EventSystem::SendsNavigationEvents);
 }
+LIST_TYPE(EventSystem);
 
 EventSystem::EventSystem() = default;
 EventSystem::~EventSystem() = default;

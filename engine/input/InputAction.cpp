@@ -25,6 +25,7 @@ void InputAction::Describe(TypeBuilder<InputAction>& type)
     type.Member("Kind", &InputAction::Kind);
     type.Member("TapSeconds", &InputAction::TapSeconds);
 }
+LIST_TYPE(InputAction);
 
 InputAction::InputAction(std::vector<std::string> bindings, InputActionKind kind, float tapSeconds)
     : Bindings(std::move(bindings)), Kind(kind), TapSeconds(tapSeconds)

@@ -11,6 +11,7 @@ void InputActions::Describe(TypeBuilder<InputActions>& type)
     type.Name("Orbis.InputActions");
     type.Required("Maps", &InputActions::Maps);
 }
+LIST_TYPE(InputActions);
 
 Ref<InputAction> InputActions::Find(std::string_view path) const
 {

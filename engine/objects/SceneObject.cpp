@@ -41,6 +41,7 @@ void SceneObject::Describe(TypeBuilder<SceneObject>& type)
     type.Name("Orbis.SceneObject");
     type.Loader(&LoadTemplate);
 }
+LIST_TYPE(SceneObject);
 
 SceneObject::~SceneObject()
 {

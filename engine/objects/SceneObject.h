@@ -60,8 +60,9 @@ public:
     /// This object or one below it?
     bool Holds(const SceneObject& other) const;
 
-    /// The object at a path of names, "Frame/Icon"; ".." leads up. Null if there is none.
-    SceneObject* At(std::string_view path);
+    /// The object at a path of names, "Frame/Icon"; ".." leads up. Throws, naming both paths, if there is none.
+    SceneObject& At(std::string_view path);
+    SceneObject* FindAt(std::string_view path);
     std::string Path() const; // from the top, for messages
 
     void SetActive(bool active);

@@ -52,7 +52,14 @@ void SceneObject::FindAllBelow(const Type& type, Inactive inactive, std::vector<
             child->FindAllBelow(type, inactive, found);
 }
 
-SceneObject* SceneObject::At(std::string_view path)
+SceneObject& SceneObject::At(std::string_view path)
+{
+    if (SceneObject* const found = FindAt(path))
+        return *found;
+    throw NotFoundError(fmt::format("{} has no object at {}.", Path(), path));
+}
+
+SceneObject* SceneObject::FindAt(std::string_view path)
 {
     SceneObject* object = this;
     for (const std::string_view name : Split(path, '/')) {

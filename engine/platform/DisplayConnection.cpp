@@ -7,6 +7,9 @@
 #include <dlfcn.h>
 #include <poll.h>
 #include <wayland-client-core.h>
+#undef min
+#undef max
+#undef Data
 
 namespace {
 

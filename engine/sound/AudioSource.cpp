@@ -67,6 +67,7 @@ void AudioSource::Describe(TypeBuilder<AudioSource>& type)
     type.Method("Play", &AudioSource::Play);
     type.Method("Stop", &AudioSource::Stop);
 }
+LIST_TYPE(AudioSource);
 
 Tween TweenVolume(AudioSource& source, float volume, float seconds)
 {

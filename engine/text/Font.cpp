@@ -43,6 +43,7 @@ void Font::Describe(TypeBuilder<Font>& type)
     type.Name("Orbis.Font");
     type.Required("Faces", &Font::Files);
 }
+LIST_TYPE(Font);
 
 const std::vector<const Typeface*>& Font::Faces() const
 {

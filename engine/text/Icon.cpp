@@ -30,6 +30,7 @@ void Icon::Describe(TypeBuilder<Icon>& type)
     type.Shorthand({"Name"}, &Icon::ReadName);
     type.Member("Name", &Icon::IconName);
 }
+LIST_TYPE(Icon);
 
 void Icon::ReadName(const Authored& whole)
 {

@@ -15,6 +15,7 @@ void Label::Describe(TypeBuilder<Label>& type)
     type.Base<Graphic>();
     type.Base<Lettering>();
 }
+LIST_TYPE(Label);
 
 void Label::SetMaterial(Ref<Material> material)
 {

@@ -22,6 +22,7 @@ void WorldLabel::Describe(TypeBuilder<WorldLabel>& type)
     type.Member("SortingLayer", &WorldLabel::SortingLayer);
     type.Member("SortingOrder", &WorldLabel::SortingOrder);
 }
+LIST_TYPE(WorldLabel);
 
 void WorldLabel::SetColour(Colour colour)
 {

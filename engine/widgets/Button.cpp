@@ -10,6 +10,7 @@ void Button::Describe(TypeBuilder<Button>& type)
     type.Base<Selectable>();
     type.Member("OnClick", &Button::OnClick);
 }
+LIST_TYPE(Button);
 
 void Button::OnPointerClick(PointerEvent&)
 {

@@ -27,6 +27,7 @@ void RecyclingList::Describe(TypeBuilder<RecyclingList>& type)
     type.Member("ContentEndMargin", &RecyclingList::ContentEndMargin);
     type.Member("Spacing", &RecyclingList::Spacing);
 }
+LIST_TYPE(RecyclingList);
 
 ScrollView& RecyclingList::View() const
 {

@@ -16,6 +16,7 @@ void ScrollBar::Describe(TypeBuilder<ScrollBar>& type)
     type.Member("Size", &ScrollBar::InView);
     type.Member("Handle", &ScrollBar::Handle);
 }
+LIST_TYPE(ScrollBar);
 
 void ScrollBar::SetValue(float value)
 {

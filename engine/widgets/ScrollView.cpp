@@ -30,6 +30,7 @@ void ScrollView::Describe(TypeBuilder<ScrollView>& type)
     type.Member("HorizontalBar", &ScrollView::HorizontalBar);
     type.Member("VerticalBar", &ScrollView::VerticalBar);
 }
+LIST_TYPE(ScrollView);
 
 ObjectRef<ScrollView> ScrollView::Around(const SceneObject& object)
 {

@@ -44,6 +44,7 @@ void Selectable::Describe(TypeBuilder<Selectable>& type)
     type.Member("IsNavigable", &Selectable::IsNavigable);
     type.Method("SetInteractable", &Selectable::SetInteractable);
 }
+LIST_TYPE(Selectable);
 
 bool Selectable::IsInteractable() const
 {

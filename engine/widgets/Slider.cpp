@@ -19,6 +19,7 @@ void Slider::Describe(TypeBuilder<Slider>& type)
     type.Member("Handle", &Slider::Handle);
     type.Member("OnRelease", &Slider::OnRelease);
 }
+LIST_TYPE(Slider);
 
 void Slider::SetValue(float value)
 {

@@ -15,6 +15,7 @@ void TextCaret::Describe(TypeBuilder<TextCaret>& type)
     type.Name("Orbis.TextCaret");
     type.Base<Graphic>();
 }
+LIST_TYPE(TextCaret);
 
 void TextCaret::Show(std::size_t begin, std::size_t end)
 {

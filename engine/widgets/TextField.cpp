@@ -37,6 +37,7 @@ void TextField::Describe(TypeBuilder<TextField>& type)
     type.Member("ContentType", &TextField::ContentType);
     type.Method("Focus", &TextField::Focus);
 }
+LIST_TYPE(TextField);
 
 void TextField::SetText(std::string_view text)
 {

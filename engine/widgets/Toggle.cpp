@@ -16,6 +16,7 @@ void Toggle::Describe(TypeBuilder<Toggle>& type)
     type.Member("ShownWhenOff", &Toggle::ShownWhenOff);
     type.Method("SetIsOn", &Toggle::SetIsOn);
 }
+LIST_TYPE(Toggle);
 
 void Toggle::SetGroup(ObjectRef<ToggleGroup> group)
 {

@@ -12,6 +12,7 @@ void ToggleGroup::Describe(TypeBuilder<ToggleGroup>& type)
     type.Name("Orbis.ToggleGroup");
     type.Base<Component>();
 }
+LIST_TYPE(ToggleGroup);
 
 std::vector<ObjectRef<Toggle>> ToggleGroup::TogglesOn() const
 {

@@ -9,7 +9,7 @@
 #include "engine/tasks/Tasks.h"
 #include "framework/application/BackManager.h"
 #include "framework/logging/Log.h"
-#include "framework/ports/AddressOpener.h"
+#include "framework/phone/ports/AddressOpener.h"
 #include "framework/scenes/SceneManager.h"
 
 #include <fmt/format.h>

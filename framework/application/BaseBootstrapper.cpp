@@ -9,9 +9,9 @@
 #include "framework/application/BackManager.h"
 #include "framework/canvas/CanvasExtension.h"
 #include "framework/canvas/KwexCanvasChecker.h"
-#include "framework/loading/LoadingManager.h"
 #include "framework/logging/Logger.h"
 #include "framework/scenes/SceneManager.h"
+#include "framework/scenes/loading/LoadingManager.h"
 #include "framework/settings/AppSettings.h"
 #include "framework/threads/ZTask.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/assets/Templates.h"
-#include "framework/alerts/AlertManager.h"
 #include "framework/application/BaseApplication.h"
-#include "framework/tooltips/TooltipManager.h"
+#include "framework/scenes/alerts/AlertManager.h"
+#include "framework/scenes/tooltips/TooltipManager.h"
 
 namespace Orbis {
 class Camera;

@@ -19,6 +19,7 @@ void KwexCanvasChecker::Describe(TypeBuilder<KwexCanvasChecker>& type)
     type.Base<Component>();
     type.Method("AutoFix", &KwexCanvasChecker::AutoFix);
 }
+LIST_TYPE(KwexCanvasChecker);
 
 void KwexCanvasChecker::AutoFix()
 {

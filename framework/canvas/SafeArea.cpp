@@ -77,6 +77,7 @@ void SafeArea::Describe(TypeBuilder<SafeArea>& type)
     type.Member("HorizontalBehaviour", &SafeArea::HorizontalBehaviour);
     type.Member("HorizontalInfluence", &SafeArea::HorizontalInfluence);
 }
+LIST_TYPE(SafeArea);
 
 void SafeArea::ForceUpdate()
 {

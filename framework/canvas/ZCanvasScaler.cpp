@@ -7,6 +7,7 @@ void ZCanvasScaler::Describe(TypeBuilder<ZCanvasScaler>& type)
     type.Name("Kwex.Tamber.Orbis.Util.ZCanvasScaler");
     type.Base<CanvasScaler>();
 }
+LIST_TYPE(ZCanvasScaler);
 
 void ZCanvasScaler::Init()
 {

@@ -11,6 +11,7 @@ void Device::Describe(TypeBuilder<Device>& type)
     type.Member("Id", &Device::Id);
     type.Member("DateCreated", &Device::Created);
 }
+LIST_TYPE(Device);
 
 Device::Device() : Created(Clock::UtcNow()) {}
 
@@ -26,6 +27,7 @@ void DeviceAnalytics::Describe(TypeBuilder<DeviceAnalytics>& type)
     type.Member("Id", &DeviceAnalytics::Id);
     type.Member("LastRetentionDay", &DeviceAnalytics::LastRetentionDay);
 }
+LIST_TYPE(DeviceAnalytics);
 
 std::vector<int> DeviceAnalytics::VerificaDiasParaEvento(const IDevice& device)
 {

@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/ports/DeviceFacts.h"
+#include "framework/phone/ports/DeviceFacts.h"
 
 namespace Kwex::Tamber {
 

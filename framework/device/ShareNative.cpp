@@ -1,6 +1,6 @@
 #include "framework/device/ShareNative.h"
 
-#include "framework/ports/ShareSheet.h"
+#include "framework/phone/ports/ShareSheet.h"
 
 namespace Kwex::Tamber {
 

@@ -35,6 +35,7 @@ void KeyboardController::Describe(TypeBuilder<KeyboardController>& type)
     type.Base<Component>();
     type.Required("BaseKeycapControllerTemplate", &KeyboardController::BaseKeycapControllerTemplate);
 }
+LIST_TYPE(KeyboardController);
 
 void KeyboardController::Init(Ref<Tamber::Keyboard> keyboard, BaseKeyboardInputListener& listener, Ref<IKeycapData> keycapData)
 {

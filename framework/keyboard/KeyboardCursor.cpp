@@ -52,6 +52,7 @@ void KeyboardCursor::Describe(TypeBuilder<KeyboardCursor>& type)
     type.Base<Selectable>();
     type.Required("Marker", &KeyboardCursor::Marker);
 }
+LIST_TYPE(KeyboardCursor);
 
 KeyboardController& KeyboardCursor::Controller() const
 {

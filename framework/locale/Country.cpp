@@ -18,6 +18,7 @@ void Country::Describe(TypeBuilder<Country>& type)
     type.Member("Name", &Country::DisplayName);
     type.Member("Default", &Country::IsDefault);
 }
+LIST_TYPE(Country);
 
 Country::Country(const std::optional<std::string>& code, const std::optional<std::string>& name, bool isDefault)
     : IsDefault(isDefault)

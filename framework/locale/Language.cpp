@@ -18,6 +18,7 @@ void Language::Describe(TypeBuilder<Language>& type)
     type.Member("Name", &Language::DisplayName);
     type.Member("Default", &Language::IsDefault);
 }
+LIST_TYPE(Language);
 
 Language::Language(std::string_view code, std::string name, bool isDefault)
     : LanguageCode(ToLowerAscii(code)), DisplayName(std::move(name)), IsDefault(isDefault)

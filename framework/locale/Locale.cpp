@@ -11,6 +11,7 @@ void Locale::Describe(TypeBuilder<Locale>& type)
     type.Member("Country", &Locale::ChosenCountry);
     type.Member("MustReloadCountry", &Locale::IsCountryStale);
 }
+LIST_TYPE(Locale);
 
 Locale::Locale(Ref<ILanguage> language)
 {

@@ -43,6 +43,7 @@ void Kinomator::Describe(TypeBuilder<Kinomator>& type)
     type.Member("Presets", &Kinomator::Presets);
     type.Member("Targets", &Kinomator::DynamicAnimationExtraAttr);
 }
+LIST_TYPE(Kinomator);
 
 Kinomator::Kinomator() = default;
 Kinomator::~Kinomator() = default;

@@ -6,12 +6,7 @@ namespace Kwex::Tamber {
 /// On a child that the animator of its parent should not take for its first one, such as a glow behind the content.
 class KinomatorChildConfig final : public KeltoViewBase {
 public:
-    static void Describe(TypeBuilder<KinomatorChildConfig>& type)
-    {
-        type.Name("Kwex.Tamber.Kelto.Kinom.KinomatorChildConfig");
-        type.Base<KeltoViewBase>();
-        type.Member("IgnoredAsFirstChild", &KinomatorChildConfig::IgnoredAsFirstChild);
-    }
+    static void Describe(TypeBuilder<KinomatorChildConfig>& type);
 
     bool IgnoredAsFirstChild = true;
 };

@@ -20,6 +20,7 @@ void KinomatorHolder::Describe(TypeBuilder<KinomatorHolder>& type)
     type.Member("AutoFindOnPlay", &KinomatorHolder::AutoFindOnPlay);
     type.Member("KinomatorList", &KinomatorHolder::KinomatorList);
 }
+LIST_TYPE(KinomatorHolder);
 
 void KinomatorHolder::OnCreated()
 {

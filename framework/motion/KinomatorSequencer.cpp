@@ -24,6 +24,7 @@ void KinomatorSequencer::Describe(TypeBuilder<KinomatorSequencer>& type)
     type.Base<KinomatorBase>();
     type.Member("Sequences", &KinomatorSequencer::Sequences);
 }
+LIST_TYPE(KinomatorSequencer);
 
 KinomatorSequencer::KinomatorSequencer() = default;
 KinomatorSequencer::~KinomatorSequencer() = default;

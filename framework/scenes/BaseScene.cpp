@@ -4,8 +4,8 @@
 #include "engine/graphics/Camera.h"
 #include "engine/objects/Scene.h"
 #include "engine/tasks/Tasks.h"
-#include "framework/alerts/AlertManager.h"
 #include "framework/application/BaseApplication.h"
+#include "framework/scenes/alerts/AlertManager.h"
 
 namespace Kwex::Tamber {
 
@@ -15,6 +15,7 @@ void BaseScene::Describe(TypeBuilder<BaseScene>& type)
     type.Base<Component>();
     type.Member("CustomCamera", &BaseScene::CustomCamera);
 }
+LIST_TYPE(BaseScene);
 
 void BaseScene::Setup(SceneType type, BaseApplication& application, Ref<ISceneData> data, Ref<ISceneDataResult> result,
     Camera& mainCamera, const AlertManager& mainAlertManager)

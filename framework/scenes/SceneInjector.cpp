@@ -13,6 +13,7 @@ void SceneInjector::Describe(TypeBuilder<SceneInjector>& type)
     type.Name("Kwex.Tamber.Engine.Scene.SceneInjector");
     type.Base<Component>();
 }
+LIST_TYPE(SceneInjector);
 
 ObjectRef<BaseScene> SceneInjector::SceneOf(const SceneObject& object)
 {
@@ -21,7 +22,7 @@ ObjectRef<BaseScene> SceneInjector::SceneOf(const SceneObject& object)
         return nullptr;
     SceneObject* holder = &home->Top();
     if (home->Name() == Scenes::PersistentName)
-        holder = holder->At(fmt::format("{}/{}", BaseApplication::ObjectName, BaseApplication::DdolSceneRootName));
+        holder = holder->FindAt(fmt::format("{}/{}", BaseApplication::ObjectName, BaseApplication::DdolSceneRootName));
     if (holder)
         for (const Ref<SceneObject>& candidate : holder->ChildrenInPlace())
             if (const auto scene = candidate->Find<BaseScene>())

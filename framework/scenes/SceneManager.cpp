@@ -5,12 +5,12 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/graphics/Camera.h"
 #include "engine/tasks/Tasks.h"
-#include "framework/alerts/AlertManager.h"
 #include "framework/application/BackManager.h"
 #include "framework/application/BaseApplication.h"
 #include "framework/logging/Log.h"
 #include "framework/scenes/SceneLoadingProgress.h"
 #include "framework/scenes/SceneTransition.h"
+#include "framework/scenes/alerts/AlertManager.h"
 
 #include <fmt/format.h>
 
@@ -53,6 +53,7 @@ void SceneManager::Describe(TypeBuilder<SceneManager>& type)
     type.Required("InputBlocker", &SceneManager::InputBlocker);
     type.Required("VisibleOverlayPrefab", &SceneManager::VisibleOverlayPrefab);
 }
+LIST_TYPE(SceneManager);
 
 SceneManager& SceneManager::Init(BaseApplication& application, AlertManager& mainAlertManager, BackManager& backManager,
     Camera& mainCamera, BaseScene& ddolScene)

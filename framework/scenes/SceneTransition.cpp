@@ -4,12 +4,12 @@
 #include "engine/canvas/Rectangle.h"
 #include "engine/canvas/TouchArea.h"
 #include "engine/graphics/Camera.h"
-#include "framework/alerts/AlertManager.h"
 #include "framework/application/BackManager.h"
 #include "framework/application/BaseApplication.h"
 #include "framework/logging/Log.h"
 #include "framework/motion/KinomatorBase.h"
 #include "framework/scenes/SceneLoadingProgress.h"
+#include "framework/scenes/alerts/AlertManager.h"
 
 #include <fmt/format.h>
 #include <fmt/ranges.h>

@@ -22,6 +22,7 @@ void Version::Describe(TypeBuilder<Version>& type)
     type.Member("Id", &Version::Id);
     type.Member("LastBootedVersion", &Version::LastBootedVersion);
 }
+LIST_TYPE(Version);
 
 bool Version::CanBePlayedOffline() const
 {

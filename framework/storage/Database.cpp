@@ -21,6 +21,7 @@ void DatabaseVersion::Describe(TypeBuilder<DatabaseVersion>& type)
     type.Member("Id", &DatabaseVersion::Id);
     type.Member("Version", &DatabaseVersion::Number);
 }
+LIST_TYPE(DatabaseVersion);
 
 void DatabaseVersion::UpdateVersion(int version)
 {

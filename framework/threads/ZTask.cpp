@@ -26,6 +26,7 @@ void CoroutineAwaiter::Describe(TypeBuilder<CoroutineAwaiter>& type)
     type.Name("Kwex.Tamber.Threading.Tasks.CoroutineAwaiter");
     type.Base<Component>();
 }
+LIST_TYPE(CoroutineAwaiter);
 
 void ZTask::Init(SceneObject& host)
 {

@@ -10,7 +10,7 @@
 #include "engine/widgets/ScrollView.h"
 #include "framework/application/BaseApplication.h"
 #include "framework/http/HttpCaller.h"
-#include "framework/ports/AddressOpener.h"
+#include "framework/phone/ports/AddressOpener.h"
 #include "framework/settings/Settings.h"
 
 namespace Kwex::Tamber {
@@ -55,6 +55,7 @@ void CanvasWebView::Describe(TypeBuilder<CanvasWebView>& type)
     type.Base<WebViewObject>();
     type.Required("View", &CanvasWebView::View);
 }
+LIST_TYPE(CanvasWebView);
 
 CanvasWebView::CanvasWebView() = default;
 CanvasWebView::~CanvasWebView() = default;

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/input/Handlers.h"
-#include "framework/ports/WebViewObject.h"
+#include "framework/phone/ports/WebViewObject.h"
 #include "framework/web/PageLayout.h"
 
 #include <optional>

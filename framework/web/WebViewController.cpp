@@ -20,6 +20,7 @@ void WebViewController::Describe(TypeBuilder<WebViewController>& type)
     type.Base<Component>();
     type.Required("WebViewObject", &WebViewController::WebViewObject);
 }
+LIST_TYPE(WebViewController);
 
 void WebViewController::LoadAndShow()
 {

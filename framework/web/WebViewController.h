@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/ports/WebViewObject.h"
+#include "framework/phone/ports/WebViewObject.h"
 
 #include <optional>
 

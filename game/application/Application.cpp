@@ -7,10 +7,10 @@
 #include "framework/logging/Log.h"
 #include "framework/scenes/SceneManager.h"
 #include "framework/settings/Settings.h"
-#include "game/screens/asyncresponse/AsyncResponseScene.h"
-#include "game/screens/maintenance/MaintenanceScene.h"
-#include "game/screens/needupdate/NeedUpdateScene.h"
-#include "game/screens/networkerror/NetworkErrorScene.h"
+#include "game/screens/shell/asyncresponse/AsyncResponseScene.h"
+#include "game/screens/shell/maintenance/MaintenanceScene.h"
+#include "game/screens/shell/needupdate/NeedUpdateScene.h"
+#include "game/screens/shell/networkerror/NetworkErrorScene.h"
 #include "game/services/analytics/IValdorAnalyticsService.h"
 
 namespace Kwex::Valdor {

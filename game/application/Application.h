@@ -1,8 +1,8 @@
 #pragma once
-#include "framework/application/BaseApplication.h"
+#include "framework/application/Lookups.h"
 #include "framework/services/ListenerSet.h"
 #include "game/Valdor.h"
-#include "game/application/ISceneListener.h"
+#include "game/widgets/ISceneListener.h"
 
 #include <set>
 
@@ -14,25 +14,8 @@ class Application final : public BaseApplication {
 public:
     static void Describe(TypeBuilder<Application>& type);
 
-    // From anywhere on the main thread. They throw where no application runs.
-
+    /// Throws where no application runs.
     static Application& Current() { return dynamic_cast<Application&>(*Instance()); }
-
-    template <class T>
-    static Ref<T> GetService()
-    {
-        return Instance()->GetService<T>();
-    }
-    template <class T>
-    static ObjectRef<T> GetManager()
-    {
-        return Instance()->GetManager<T>();
-    }
-    template <class T>
-    static ObjectRef<T> GetPersistentObject()
-    {
-        return Instance()->GetPersistentObject<T>();
-    }
 
     /// For the life of the application, or of the listener where that is a component.
     void RegisterSceneListener(Ref<ISceneListener> sceneListener);

@@ -1,13 +1,13 @@
 #include "game/application/Bootstrapper.h"
 
 #include "framework/assets/AddressablesManager.h"
-#include "framework/attribution/AppsFlyerManager.h"
 #include "framework/design/bag/Bag.h"
+#include "framework/phone/attribution/AppsFlyerManager.h"
+#include "framework/phone/social/PlayGamesManager.h"
 #include "framework/services/TolvoServiceCode.h"
 #include "framework/settings/AppSettings.h"
-#include "framework/social/PlayGamesManager.h"
 #include "game/application/Application.h"
-#include "game/application/AudioManager.h"
+#include "game/audio/AudioManager.h"
 #include "game/screens/launch/LaunchScene.h"
 #include "game/screens/persistent/DontDestroyOnLoadScene.h"
 #include "game/services/Crypto.h"
@@ -22,6 +22,7 @@ void Bootstrapper::Describe(TypeBuilder<Bootstrapper>& type)
     type.Base<BaseBootstrapper>();
     type.Required("AudioManagerPrefab", &Bootstrapper::AudioManagerPrefab);
 }
+LIST_TYPE(Bootstrapper);
 
 const Type& Bootstrapper::ApplicationType() const
 {

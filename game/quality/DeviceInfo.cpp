@@ -33,6 +33,7 @@ void DeviceInfo::Describe(TypeBuilder<DeviceInfo>& type)
     type.Base<Component>();
     type.Required("DeviceText", &DeviceInfo::DeviceText);
 }
+LIST_TYPE(DeviceInfo);
 
 std::string DeviceInfo::TextOf(const Hardware& hardware)
 {

@@ -10,6 +10,7 @@ void FpsDetector::Describe(TypeBuilder<FpsDetector>& type)
     type.Base<Component>();
     type.Required("GlobalQualitySettings", &FpsDetector::GlobalQualitySettings);
 }
+LIST_TYPE(FpsDetector);
 
 void FpsDetector::OnUpdate()
 {

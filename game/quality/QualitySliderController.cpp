@@ -11,6 +11,7 @@ void QualitySliderController::Describe(TypeBuilder<QualitySliderController>& typ
     type.Required("Slider", &QualitySliderController::Slider);
     type.Required("GlobalQualitySettings", &QualitySliderController::GlobalQualitySettings);
 }
+LIST_TYPE(QualitySliderController);
 
 void QualitySliderController::OnEnabled()
 {

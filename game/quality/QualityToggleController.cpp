@@ -15,6 +15,7 @@ void QualityToggleController::Describe(TypeBuilder<QualityToggleController>& typ
     type.Required("HighToggle", &QualityToggleController::HighToggle);
     type.Required("GlobalQualitySettings", &QualityToggleController::GlobalQualitySettings);
 }
+LIST_TYPE(QualityToggleController);
 
 void QualityToggleController::OnCreated()
 {

@@ -4,7 +4,7 @@
 #include "engine/tasks/Clock.h"
 #include "engine/widgets/Button.h"
 #include "framework/design/layouts/DsLayoutHelper.h"
-#include "game/application/AudioManager.h"
+#include "game/audio/AudioManager.h"
 #include "game/widgets/TextController.h"
 
 namespace Kwex::Valdor {
@@ -18,6 +18,7 @@ void ButtonController::Describe(TypeBuilder<ButtonController>& type)
     type.Member("DsLayoutHelper", &ButtonController::DsLayoutHelper);
     type.Member("SoundEffect", &ButtonController::Sound);
 }
+LIST_TYPE(ButtonController);
 
 void ButtonController::OnCreated()
 {

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/objects/Component.h"
-#include "game/application/Sounds.h"
+#include "game/audio/Sounds.h"
 #include "game/widgets/UIStyles.h"
 
 #include <optional>

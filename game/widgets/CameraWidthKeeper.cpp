@@ -14,6 +14,7 @@ void CameraWidthKeeper::Describe(TypeBuilder<CameraWidthKeeper>& type)
     type.Member("Lying", &CameraWidthKeeper::Lying);
     type.Member("Upright", &CameraWidthKeeper::Upright);
 }
+LIST_TYPE(CameraWidthKeeper);
 
 void CameraWidthKeeper::OnCreated()
 {

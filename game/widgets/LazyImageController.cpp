@@ -13,6 +13,7 @@ void LazyImageController::Describe(TypeBuilder<LazyImageController>& type)
     type.Name("Kwex.Valdor.Engine.LazyImage.LazyImageController");
     type.Base<Component>();
 }
+LIST_TYPE(LazyImageController);
 
 void LazyImageController::SetImage(Loader loader)
 {

@@ -6,12 +6,7 @@ namespace Kwex::Valdor {
 /// What screens hold of a progress bar. ProgressBarView tells how it behaves.
 class ProgressBarController final : public Component {
 public:
-    static void Describe(TypeBuilder<ProgressBarController>& type)
-    {
-        type.Name("Kwex.Valdor.Controller.ProgressBarController");
-        type.Base<Component>();
-        type.Required("ProgressBarView", &ProgressBarController::ProgressBarView);
-    }
+    static void Describe(TypeBuilder<ProgressBarController>& type);
 
     void SetProgress(float progress) { ProgressBarView->SetProgress(progress); }
     Task<> AnimateProgress(float progress, float seconds) { return ProgressBarView->AnimateProgress(progress, seconds); }

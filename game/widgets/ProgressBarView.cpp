@@ -25,6 +25,7 @@ void ProgressBarView::Describe(TypeBuilder<ProgressBarView>& type)
     type.Member("Rect", &ProgressBarView::Rect);
     type.Member("TextPercentage", &ProgressBarView::TextPercentage);
 }
+LIST_TYPE(ProgressBarView);
 
 float ProgressBarView::Progress() const
 {

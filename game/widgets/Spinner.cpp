@@ -13,6 +13,7 @@ void Spinner::Describe(TypeBuilder<Spinner>& type)
     type.Base<Component>();
     type.Member("DegreesPerSecond", &Spinner::DegreesPerSecond);
 }
+LIST_TYPE(Spinner);
 
 void Spinner::OnUpdate()
 {

@@ -2,8 +2,8 @@
 
 #include "engine/objects/SceneObject.h"
 #include "engine/text/Lettering.h"
+#include "framework/application/Lookups.h"
 #include "framework/logging/Log.h"
-#include "game/application/Application.h"
 #include "game/services/texts/ITextService.h"
 
 namespace Kwex::Valdor {
@@ -11,7 +11,7 @@ namespace Kwex::Valdor {
 /// Null until the boot has loaded the table.
 static Ref<ITextService> LoadedTexts()
 {
-    const ObjectRef<BaseApplication> application = Application::Instance();
+    const ObjectRef<BaseApplication> application = BaseApplication::Instance();
     const Ref<ITextService> texts = application && application->HasServices() ? application->GetService<ITextService>() : nullptr;
     return texts && texts->IsLoaded() ? texts : nullptr;
 }
@@ -23,6 +23,7 @@ void TextController::Describe(TypeBuilder<TextController>& type)
     type.Member("TextKey", &TextController::Key);
     type.Member("IgnoreTextKey", &TextController::IgnoreTextKey);
 }
+LIST_TYPE(TextController);
 
 void TextController::SetText(std::string text)
 {

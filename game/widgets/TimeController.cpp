@@ -13,6 +13,7 @@ void TimeController::Describe(TypeBuilder<TimeController>& type)
     type.Name("Kwex.Valdor.Engine.Text.TimeController");
     type.Base<Component>();
 }
+LIST_TYPE(TimeController);
 
 RoutineHandle TimeController::SetTimer(TimeSpan time, std::function<void()> onComplete)
 {

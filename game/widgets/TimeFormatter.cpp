@@ -1,13 +1,13 @@
 #include "game/widgets/TimeFormatter.h"
 
-#include "game/application/Application.h"
+#include "framework/application/Lookups.h"
 #include "game/services/texts/ITextService.h"
 
 namespace Kwex::Valdor {
 
 std::string TimeFormatter::FormatTime(TimeSpan timer, bool useMilliseconds)
 {
-    const Ref<ITextService> texts = Application::GetService<ITextService>();
+    const Ref<ITextService> texts = GetService<ITextService>();
     if (timer.Days() >= 1)
         return texts->GetFormat(TextKey::time_format_days, timer.Days(), timer.Hours());
     if (timer.Hours() >= 1)

@@ -34,7 +34,7 @@ protected:
     /// A finger on the object at this path below the topmost canvas.
     static Task<> Tap(std::string_view path) { return Hand::Tap(RunningGame::OnTop(path)); }
 
-    static SceneManager& Navigation() { return *Application::GetManager<SceneManager>(); }
+    static SceneManager& Navigation() { return *GetManager<SceneManager>(); }
 
     std::optional<LocalBackend> Backend;
 

@@ -6,7 +6,6 @@
 #include "engine/host/Engine.h"
 #include "engine/host/Headless.h"
 #include "engine/tasks/Tasks.h"
-#include "game/GameTypes.h"
 
 namespace Orbis::RunnableScenes {
 
@@ -17,12 +16,6 @@ std::vector<std::string> Names()
         if (key.ends_with(".json"))
             names.push_back(key.substr(0, key.rfind('.')));
     return names;
-}
-
-void AddTypes()
-{
-    Kwex::Valdor::AddGameTypes(Engine::Current().Types);
-    AddRunnableSceneTypes(Engine::Current().Types);
 }
 
 ObjectRef<Steps> Open(const std::string& name)

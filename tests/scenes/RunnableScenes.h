@@ -7,9 +7,6 @@ namespace Orbis::RunnableScenes {
 /// Such as "gallery/Masks".
 std::vector<std::string> Names();
 
-/// The game's and the scenes' own, to the running engine.
-void AddTypes();
-
 /// As a new player: a backend of the scene's own wouldn't know the account of the run before. Throws if it has no steps.
 ObjectRef<Steps> Open(const std::string& name);
 

@@ -1,7 +1,6 @@
 #include "tests/scenes/Steps.h"
 
 #include "engine/base/Console.h"
-#include "engine/base/TypeRegistry.h"
 #include "engine/objects/Scene.h"
 #include "engine/tasks/Tasks.h"
 
@@ -10,24 +9,6 @@
 namespace Orbis {
 
 static constexpr TimeSpan TimeToLook = TimeSpan::FromSeconds(1);
-
-static std::vector<TypeGetter>& ListedTypes()
-{
-    static std::vector<TypeGetter> listed{&TypeOf<NoSteps>};
-    return listed;
-}
-
-bool ListRunnableSceneTypes(std::initializer_list<TypeGetter> types)
-{
-    ListedTypes().insert(ListedTypes().end(), types);
-    return true;
-}
-
-void AddRunnableSceneTypes(TypeRegistry& types)
-{
-    for (const TypeGetter type : ListedTypes())
-        types.Add(type());
-}
 
 void Steps::Describe(TypeBuilder<Steps>& type)
 {
@@ -85,10 +66,7 @@ Task<> Steps::WaitUntil(std::function<bool()> condition, std::string what, doubl
 
 SceneObject& Steps::At(std::string_view path) const
 {
-    SceneObject* const object = Owner().HomeScene()->Top().At(path);
-    if (!object)
-        throw NotFoundError(fmt::format("the scene has no object {}", path));
-    return *object;
+    return Owner().HomeScene()->Top().At(path);
 }
 
 void NoSteps::Describe(TypeBuilder<NoSteps>& type)
@@ -96,6 +74,7 @@ void NoSteps::Describe(TypeBuilder<NoSteps>& type)
     type.Name("Tests.NoSteps");
     type.Base<Steps>();
 }
+LIST_TYPE(NoSteps);
 
 Task<> NoSteps::Play()
 {

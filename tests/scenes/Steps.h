@@ -6,10 +6,8 @@
 
 namespace Orbis {
 
-class TypeRegistry;
-
 /// The named steps of a runnable scene: a scene file below tests/scenes with one such component. The same steps serve a
-/// developer's eyes (./play --scene NAME) and the tests, which play every scene. List the class with RUNNABLE_SCENE_TYPES.
+/// developer's eyes (./play --scene NAME) and the tests, which play every scene.
 /// Steps that load other scenes keep their object across loads.
 class Steps : public Component {
 public:
@@ -63,17 +61,4 @@ private:
     Task<> Play() override;
 };
 
-void AddRunnableSceneTypes(TypeRegistry& types);
-
-/// Scenes are linked as object files, not from a library, so here a static can list a class.
-bool ListRunnableSceneTypes(std::initializer_list<TypeGetter> types);
-
-template <class... T>
-bool ListRunnableSceneTypes()
-{
-    return ListRunnableSceneTypes({&TypeOf<T>...});
-}
-
 } // namespace Orbis
-
-#define RUNNABLE_SCENE_TYPES(...) static const bool AreSceneTypesListed = ::Orbis::ListRunnableSceneTypes<__VA_ARGS__>()

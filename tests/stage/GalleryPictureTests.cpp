@@ -19,7 +19,6 @@ class GalleryPicture : public PictureTest, public testing::WithParamInterface<Pa
 
 TEST_P(GalleryPicture, LooksAsItShouldAfterItsSteps)
 {
-    AddRunnableSceneTypes(Engine::Current().Types);
     Resize(GetParam().Size.x, GetParam().Size.y);
     Scenes::Current().LoadNow("gallery/" + GetParam().Scene);
     Await(Scenes::Current().Find<Steps>()->Finished());

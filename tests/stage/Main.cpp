@@ -2,11 +2,11 @@
 #include "engine/assets/Scenes.h"
 #include "engine/base/Files.h"
 #include "engine/base/Text.h"
-#include "engine/graphics/toys/ToyPictures.h"
 #include "engine/host/Engine.h"
 #include "engine/tasks/Tasks.h"
+#include "engine/toys/ToyPictures.h"
 #include "framework/motion/KinomatorSequencer.h"
-#include "game/ValdorProgram.h"
+#include "game/application/ValdorProgram.h"
 #include "tests/scenes/Steps.h"
 
 using namespace Orbis;
@@ -47,7 +47,6 @@ class Stage final : public Kwex::Valdor::ValdorProgram {
     void Prepare() override
     {
         ValdorProgram::Prepare();
-        AddRunnableSceneTypes(Engine::Current().Types);
         Engine::Get<ToyPictures>().Shelf = FindProgramHome() / "build/toy-pictures"; // outlasts the throw-away folder
         if (!Options.Picture.empty())
             Engine::Get<Quality>().SetLevel(QualityLevel::High); // one frame has the time

@@ -8,8 +8,6 @@ namespace {
 
 class RunnableScene : public EngineTest, public testing::WithParamInterface<std::string> {
 protected:
-    RunnableScene() { RunnableScenes::AddTypes(); }
-
     void PlayAndClose()
     {
         const ObjectRef<Steps> steps = RunnableScenes::Open(GetParam());

@@ -1,6 +1,5 @@
 #pragma once
 #include "framework/logging/Logger.h"
-#include "game/GameTypes.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/Hand.h"
 #include "tests/support/LocalBackend.h"
@@ -11,11 +10,7 @@ namespace Kwex::Valdor {
 /// The whole game without a window, against a backend of its own. A test sets the backend's switches, then starts it.
 class ApplicationTest : public EngineTest {
 protected:
-    ApplicationTest()
-    {
-        Backend.ExportToEnvironment();
-        AddGameTypes(Engine::Current().Types);
-    }
+    ApplicationTest() { Backend.ExportToEnvironment(); }
 
     ~ApplicationTest() override
     {
@@ -36,7 +31,7 @@ protected:
         StepUntil(RunningGame::HasBooted);
     }
 
-    static SceneManager& Navigation() { return *Application::GetManager<SceneManager>(); }
+    static SceneManager& Navigation() { return *GetManager<SceneManager>(); }
 
     /// Steps until a T is the topmost screen or overlay, and can be touched.
     template <class T>

@@ -41,11 +41,7 @@ Ref<T> Showing()
 /// The object at this path below the canvas of the topmost screen or overlay.
 inline SceneObject& OnTop(std::string_view path)
 {
-    const Ref<BaseScene> top = Application::GetManager<SceneManager>()->TopScene();
-    SceneObject* const found = top->GetCanvas().Owner().At(path);
-    if (!found)
-        throw NotFoundError(top->OwnerName() + " has no " + std::string(path));
-    return *found;
+    return GetManager<SceneManager>()->TopScene()->GetCanvas().Owner().At(path);
 }
 
 } // namespace Kwex::Valdor::RunningGame

@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/base/Checked.h"
 #include "engine/base/CodeName.h"
-#include "framework/FrameworkTypes.h"
 #include "framework/api/BaseCrypto.h"
 #include "framework/services/BaseApplicationService.h"
 #include "framework/settings/AppSettings.h"
@@ -70,7 +69,6 @@ protected:
     void Start(PluginManagerMap pluginManagers = {})
     {
         Stop();
-        AddFrameworkTypes(Engine::Current().Types);
         const auto crypto = MakeRef<BaseCrypto>(Guid::Parse(Settings->ResponseKey).value());
         Utils = Await(ServiceUtils::Create({.Settings = Settings,
             .ServiceProvider = Application,

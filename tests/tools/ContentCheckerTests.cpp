@@ -1,5 +1,4 @@
 #include "engine/assets/Templates.h"
-#include "framework/design/DesignTypes.h"
 #include "framework/design/layouts/DsLayoutChanger.h"
 #include "tests/engine/objects/Probe.h"
 #include "tools/content/ContentChecker.h"
@@ -61,7 +60,6 @@ TEST_F(ContentChecking, FindsWhatIsBrokenAndWhatIsUnused)
 TEST_F(ContentChecking, HoldsLayoutsAndPresetsAgainstFilesAndCode)
 {
     AddTypes<Card>();
-    Kwex::Tamber::AddDesignTypes(Engine::Current().Types);
     WriteContent("templates/Card.json", R"({"components": [{"_t": "Card", "Tag": "Tag"}], "children": [
         {"name": "Tag", "components": [{"_t": "DsLayoutChanger", "Layouts": {"Ready": {}, "Waiting": {}}}]},
         {"components": [{"_t": "DsLayoutChanger", "LayoutName": "Rear", "Layouts": {"Rare": {}}}]},
@@ -86,7 +84,6 @@ TEST_F(ContentChecking, HoldsLayoutsAndPresetsAgainstFilesAndCode)
 TEST_F(ContentChecking, SeesLayoutNamesInConstantsOnLaterLinesAndInListeners)
 {
     AddTypes<Card>();
-    Kwex::Tamber::AddDesignTypes(Engine::Current().Types);
     WriteContent("templates/Card.json", R"({"components": [{"_t": "Card", "Tag": "Tag"}], "children": [
         {"name": "Tag", "components": [{"_t": "DsLayoutChanger", "Layouts": {"Ready": {}, "Waiting": {}}}]},
         {"components": [{"_t": "Probe", "Listeners": [{"Target": "../Tag", "Method": "ChangeTo", "Argument": "Ready"},

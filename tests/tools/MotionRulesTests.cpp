@@ -1,4 +1,3 @@
-#include "framework/FrameworkTypes.h"
 #include "framework/motion/KinomatorSequencer.h"
 #include "tests/support/EngineTest.h"
 #include "tools/content/ContentChecker.h"
@@ -25,7 +24,6 @@ using MotionRules = EngineTest;
 
 TEST_F(MotionRules, TellWhatWouldFailInSilence)
 {
-    AddFrameworkTypes(Engine::Current().Types);
     AddTypes<Question>();
     const auto modal = [&](const std::string& name, const std::string& sequences) {
         WriteContent("templates/" + name + ".json",

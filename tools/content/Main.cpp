@@ -1,7 +1,6 @@
 // check-content: tells every mistake in the content, and lists what nothing uses.
 #include "engine/base/Files.h"
 #include "engine/host/Engine.h"
-#include "game/GameTypes.h"
 #include "tests/scenes/Steps.h"
 #include "tools/content/ContentChecker.h"
 
@@ -14,8 +13,6 @@ int main()
     Folders folders = Folders::ThrowAway();
     folders.ReadOnly.push_back(home / "tests");
     Engine engine(std::move(folders));
-    Kwex::Valdor::AddGameTypes(engine.Types);
-    AddRunnableSceneTypes(engine.Types);
 
     ContentChecker checker(home / "content",
         {home / "engine", home / "framework", home / "realtime", home / "game", home / "backend", home / "tools/sound"});

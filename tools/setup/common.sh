@@ -39,6 +39,27 @@ show_installing() {
     done
 }
 
+# Typefaces, npm's packages and rendered sounds pass from tree to tree. That is only a head start: each step still holds what it
+# finds against its own recipe.
+made_folders=(made packages/hub-client)
+stamps_of() { find "$1" -name node_modules -prune -o \( -name .recipe -o -name '*.stamp' \) -print | sort | xargs -r cat | cksum; }
+
+take_made() {
+    local shared
+    shared=$("$root/tools/shared-folder")/latest
+    [ ! -d "$root/build/made" ] && [ -d "$shared" ] || return 0
+    flock "$shared.lock" cp -a "$shared/." "$root/build"
+}
+
+give_made() {
+    local shared
+    shared=$("$root/tools/shared-folder")/latest
+    [ -d "$root/build/made/sound" ] && [ "$(stamps_of "$root/build/made")" != "$(cat "$root/build/given" 2> /dev/null)" ] || return 0
+    mkdir -p "$shared"
+    (flock 8 && rm -rf "${shared:?}"/* && cd "$root/build" && cp -a --parents "${made_folders[@]}" "$shared") 8> "$shared.lock"
+    stamps_of "$root/build/made" > "$root/build/given"
+}
+
 # build PRESET [TARGET...]: quiet where there is nothing to do. Two commands at once take turns.
 build() {
     local preset=$1 folder=$root/build/$1
@@ -47,6 +68,7 @@ build() {
     (
         flock 9
         install_packages
+        take_made
         for step in "$root"/tools/setup/*; do
             if [ -x "$step" ]; then "$step" || exit 1; fi
         done
@@ -57,6 +79,7 @@ build() {
         fi
         NINJA_STATUS='[%f/%t] ' ninja -C "$folder" ${JOBS:+-j "$JOBS"} "$@" 2>&1 | show_building ||
             stop "The build failed; the compiler's messages stand above."
+        give_made
     ) 9> "$root/build/lock" || exit 1
 }
 

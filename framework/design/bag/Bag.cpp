@@ -26,6 +26,7 @@ void Bag::Describe(TypeBuilder<Bag>& type)
     type.Name("Kwex.Tamber.Kelto.Bag");
     type.Base<Component>();
 }
+LIST_TYPE(Bag);
 
 Bag& Bag::Create()
 {

@@ -34,6 +34,7 @@ void BagItem::Describe(TypeBuilder<BagItem>& type)
     type.Member("OnFocus", &BagItem::FocusListeners);
     type.Member("OnUnfocus", &BagItem::UnfocusListeners);
 }
+LIST_TYPE(BagItem);
 
 void BagItem::CallEvent(EventType eventType)
 {

@@ -8,6 +8,7 @@ void DsButton::Describe(TypeBuilder<DsButton>& type)
     type.Base<Button>();
     type.Base<DsControl>();
 }
+LIST_TYPE(DsButton);
 
 void DsButton::DoStateTransition(SelectionState state, bool instant)
 {

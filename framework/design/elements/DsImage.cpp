@@ -59,6 +59,7 @@ void DsImage::Describe(TypeBuilder<DsImage>& type)
     type.Member("ExtraSpace", &DsImage::ExtraSpace);
     type.Shorthand({"Colours"}, &DsImage::ReadColours);
 }
+LIST_TYPE(DsImage);
 
 void DsImage::ReadColours(const Authored& whole)
 {

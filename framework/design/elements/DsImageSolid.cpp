@@ -41,6 +41,7 @@ void DsImageSolid::Describe(TypeBuilder<DsImageSolid>& type)
     type.Member("OutlineColorComponent", &DsImageSolid::OutlineColorComponent);
     type.Member("LockedFill", &DsImageSolid::LockedFill);
 }
+LIST_TYPE(DsImageSolid);
 
 void DsImageSolid::ReadStyle(const Authored& whole)
 {

@@ -13,6 +13,7 @@ void DsSpriteRenderer::Describe(TypeBuilder<DsSpriteRenderer>& type)
     type.Member("OverrideColor", &DsSpriteRenderer::OverrideColor);
     type.Member("DsColorComponent", &DsSpriteRenderer::DsColorComponent);
 }
+LIST_TYPE(DsSpriteRenderer);
 
 SpriteRenderer& DsSpriteRenderer::Renderer() const
 {

@@ -21,6 +21,7 @@ void DsText::Describe(TypeBuilder<DsText>& type)
     type.Member("Style", &DsText::DsTextComponent);
     type.Member("CoveredColour", &DsText::CoveredColour);
 }
+LIST_TYPE(DsText);
 
 Lettering* DsText::Text() const
 {

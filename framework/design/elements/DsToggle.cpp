@@ -8,6 +8,7 @@ void DsToggle::Describe(TypeBuilder<DsToggle>& type)
     type.Base<Toggle>();
     type.Base<DsControl>();
 }
+LIST_TYPE(DsToggle);
 
 void DsToggle::DoStateTransition(SelectionState state, bool instant)
 {

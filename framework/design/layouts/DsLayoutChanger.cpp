@@ -53,6 +53,7 @@ void DsLayoutChanger::Describe(TypeBuilder<DsLayoutChanger>& type)
     type.Shorthand({"Layouts"}, &DsLayoutChanger::NoteLayouts);
     type.Method("ChangeTo", &DsLayoutChanger::ChangeToName);
 }
+LIST_TYPE(DsLayoutChanger);
 
 DsLayoutChanger::DsLayoutChanger() = default;
 DsLayoutChanger::~DsLayoutChanger() = default;

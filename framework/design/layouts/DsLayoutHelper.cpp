@@ -62,6 +62,7 @@ void DsLayoutHelper::Describe(TypeBuilder<DsLayoutHelper>& type)
     type.Shorthand({"Presets"}, &DsLayoutHelper::NotePresets);
     type.Method("ChangeTo", &DsLayoutHelper::ChangeToName);
 }
+LIST_TYPE(DsLayoutHelper);
 
 void DsLayoutHelper::OnMembersChanged()
 {
@@ -80,7 +81,7 @@ void DsLayoutHelper::OnMembersChanged()
 /// An object with both a changer and a button gets the name wherever it is known.
 void DsLayoutHelper::ReadChoice(std::size_t preset, const std::string& path, const Authored& name)
 {
-    const SceneObject* const object = Owner().At(path);
+    const SceneObject* const object = Owner().FindAt(path);
     if (!object)
         name.Fail("the path of an object", fmt::format("\"{}\"", path));
     const ObjectRef<DsLayoutChanger> changer = object->Find<DsLayoutChanger>();

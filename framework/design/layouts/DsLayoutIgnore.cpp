@@ -9,5 +9,6 @@ void DsLayoutIgnore::Describe(TypeBuilder<DsLayoutIgnore>& type)
     type.Member("IgnoreSelf", &DsLayoutIgnore::IgnoreSelf);
     type.Member("IgnoreChildren", &DsLayoutIgnore::IgnoreChildren);
 }
+LIST_TYPE(DsLayoutIgnore);
 
 } // namespace Kwex::Tamber

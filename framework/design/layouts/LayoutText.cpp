@@ -355,7 +355,7 @@ std::vector<ConfigParameters> ReadLayouts(const Authored& layouts, SceneObject& 
     for (std::size_t i = 0; i < read.size(); i++)
         for (const auto& named : layouts[i].Members())
             reader.Attempt([&] {
-                SceneObject* const object = owner.At(named.first);
+                SceneObject* const object = owner.FindAt(named.first);
                 if (!object)
                     named.second.Fail("the path of an object", fmt::format("\"{}\"", named.first));
                 const std::vector<ObjectParameter*> entries = EntriesOf(read, *object);

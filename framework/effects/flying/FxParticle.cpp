@@ -18,5 +18,6 @@ void FxParticle::Describe(TypeBuilder<FxParticle>& type)
     type.Base<KeltoViewBase>();
     type.Member("ParticleType", &FxParticle::ParticleType);
 }
+LIST_TYPE(FxParticle);
 
 } // namespace Kwex::Tamber

@@ -16,6 +16,7 @@ void VoraFxCustomizeImage::Describe(TypeBuilder<VoraFxCustomizeImage>& type)
     type.Member("RandomMinScale", &VoraFxCustomizeImage::RandomMinScale);
     type.Member("RandomMaxScale", &VoraFxCustomizeImage::RandomMaxScale);
 }
+LIST_TYPE(VoraFxCustomizeImage);
 
 void VoraFxCustomizeImage::UpdateProperties()
 {

@@ -14,6 +14,7 @@ void VoraFxCustomizeParticle::Describe(TypeBuilder<VoraFxCustomizeParticle>& typ
     type.Member("ColorOverLifetime", &VoraFxCustomizeParticle::ColorOverLifetime);
     type.Member("ColorBySpeed", &VoraFxCustomizeParticle::ColorBySpeed);
 }
+LIST_TYPE(VoraFxCustomizeParticle);
 
 ParticleColour* VoraFxCustomizeParticle::FindColour(MinMaxColorType kind) const
 {

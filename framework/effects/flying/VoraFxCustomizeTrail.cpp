@@ -12,6 +12,7 @@ void VoraFxCustomizeTrail::Describe(TypeBuilder<VoraFxCustomizeTrail>& type)
     type.Base<VoraFxCustomizeBase>();
     type.Required("TrailRenderer", &VoraFxCustomizeTrail::TrailRenderer);
 }
+LIST_TYPE(VoraFxCustomizeTrail);
 
 void VoraFxCustomizeTrail::UpdateProperties()
 {

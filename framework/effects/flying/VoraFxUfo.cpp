@@ -20,6 +20,7 @@ void VoraFxUfo::Describe(TypeBuilder<VoraFxUfo>& type)
     type.Member("TrailRendererList", &VoraFxUfo::TrailRendererList);
     type.Member("OnTargetReached", &VoraFxUfo::TargetReachedListeners);
 }
+LIST_TYPE(VoraFxUfo);
 
 void VoraFxUfo::Setup(const Tamber::VoraFxUfoCustomizer& customizer, SortingLayer layerOrderId)
 {

@@ -73,6 +73,7 @@ void VoraFxUfoGenerator::Describe(TypeBuilder<VoraFxUfoGenerator>& type)
     type.Method("Collect", &VoraFxUfoGenerator::Collect);
     type.Method("CancelUfos", &VoraFxUfoGenerator::CancelUfos);
 }
+LIST_TYPE(VoraFxUfoGenerator);
 
 VoraFxUfoGenerator::VoraFxUfoGenerator()
 {

@@ -43,6 +43,7 @@ void OverlayRenderScene::Describe(TypeBuilder<OverlayRenderScene>& type)
     type.Member("Blur", &OverlayRenderScene::Blur);
     type.Member("BlurIteration", &OverlayRenderScene::BlurIteration);
 }
+LIST_TYPE(OverlayRenderScene);
 
 void OverlayRenderScene::OnEnabled()
 {

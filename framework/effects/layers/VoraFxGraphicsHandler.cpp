@@ -9,6 +9,7 @@ void VoraFxGraphicsHandler::Describe(TypeBuilder<VoraFxGraphicsHandler>& type)
     type.Name("Kwex.Tamber.Kelto.VoraFx.Controller.VoraFxGraphicsHandler");
     type.Base<Component>();
 }
+LIST_TYPE(VoraFxGraphicsHandler);
 
 void VoraFxGraphicsHandler::CheckStart()
 {

@@ -19,5 +19,6 @@ void VoraFxMaterial::Describe(TypeBuilder<VoraFxMaterial>& type)
     type.Member("SpriteRenderer", &VoraFxMaterial::SpriteRenderer);
     type.Member("DsImage", &VoraFxMaterial::DsImage);
 }
+LIST_TYPE(VoraFxMaterial);
 
 } // namespace Kwex::Tamber

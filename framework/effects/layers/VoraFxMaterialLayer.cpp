@@ -53,6 +53,7 @@ void VoraFxMaterialLayer::Describe(TypeBuilder<VoraFxMaterialLayer>& type)
     type.Member("ContentDeleted", &VoraFxMaterialLayer::ContentDeleted);
     type.Method("PreRenderUpdate", &VoraFxMaterialLayer::PreRenderUpdate);
 }
+LIST_TYPE(VoraFxMaterialLayer);
 
 void VoraFxMaterialLayer::OnCreated()
 {

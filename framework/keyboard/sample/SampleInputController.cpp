@@ -13,6 +13,7 @@ void SampleInputController::Describe(TypeBuilder<SampleInputController>& type)
     type.Required("InputFieldText", &SampleInputController::InputFieldText);
     type.Required("SentText", &SampleInputController::SentText);
 }
+LIST_TYPE(SampleInputController);
 
 void SampleInputController::HandleBackspace()
 {

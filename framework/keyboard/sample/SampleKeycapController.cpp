@@ -32,6 +32,7 @@ void SampleKeycapController::Describe(TypeBuilder<SampleKeycapController>& type)
     type.Member("ActionShadowColor", &SampleKeycapController::ActionShadowColor);
     type.Member("HighlightBackgroundColor", &SampleKeycapController::HighlightBackgroundColor);
 }
+LIST_TYPE(SampleKeycapController);
 
 void SampleKeycapController::SetupAsCharacter()
 {

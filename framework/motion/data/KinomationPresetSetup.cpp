@@ -7,7 +7,7 @@
 
 namespace Kwex::Tamber {
 
-static KinomationPresetSetup ReadKey(const Authored& key)
+static KinomationPresetSetup ReadPresetKey(const Authored& key)
 {
     KinomationPresetSetup preset;
     preset.KinomationSetupList = {ReadAs<KinomationSetup>(key)};
@@ -17,7 +17,7 @@ static KinomationPresetSetup ReadKey(const Authored& key)
 void KinomationPresetSetup::Describe(TypeBuilder<KinomationPresetSetup>& type)
 {
     type.Name("Kwex.Tamber.Kelto.Kinom.KinomationPresetSetup");
-    type.ShortForm(&ReadKey);
+    type.ShortForm(&ReadPresetKey);
     type.Shorthand(ObjectAnimationWords(), &KinomationPresetSetup::ReadTimelines);
     type.Member("Reset", &KinomationPresetSetup::ResetTransformOnInit);
     type.Member("Loop", &KinomationPresetSetup::Loop);

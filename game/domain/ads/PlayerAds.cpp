@@ -13,6 +13,7 @@ void PlayerAds::Describe(TypeBuilder<PlayerAds>& type)
     type.Member("AdsWatched", &PlayerAds::AdsWatched);
     type.Member("RewardedAdsWatched", &PlayerAds::RewardedAdsWatched);
 }
+LIST_TYPE(PlayerAds);
 
 PlayerAds::PlayerAds() : BaseRoot(Tamber::GuidExtensions::One) {}
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/ads/IPlacement.h"
+#include "framework/phone/ads/IPlacement.h"
 #include "game/domain/ads/AdsConfig.h"
 
 namespace Kwex::Valdor {

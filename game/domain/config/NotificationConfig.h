@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/notifications/NotificationBuilder.h"
+#include "framework/phone/notifications/NotificationBuilder.h"
 #include "game/domain/ranking/RankingTheme.h"
 
 #include <map>

@@ -14,6 +14,7 @@ void MatchModes::Describe(TypeBuilder<MatchModes>& type)
     type.Member("Id", &MatchModes::Id);
     type.Member("MatchModeViewed", &MatchModes::MatchModeViewed);
 }
+LIST_TYPE(MatchModes);
 
 MatchModes::MatchModes() : BaseRoot(Tamber::GuidExtensions::One) {}
 

@@ -66,6 +66,7 @@ void News::Describe(TypeBuilder<News>& type)
     type.Member("ReleaseDate", &News::ReleaseDate);
     type.Member("HasSeen", &News::HasSeen);
 }
+LIST_TYPE(News);
 
 void News::CheckCategory() const
 {
@@ -86,6 +87,7 @@ void AllNews::Describe(TypeBuilder<AllNews>& type)
     type.Member("Id", &AllNews::Id);
     type.Member("News", &AllNews::News);
 }
+LIST_TYPE(AllNews);
 
 AllNews::AllNews() : BaseRoot(Tamber::GuidExtensions::One) {}
 

@@ -14,6 +14,7 @@ void OnboardingData::Describe(TypeBuilder<OnboardingData>& type)
     type.Member("Id", &OnboardingData::Id);
     type.Member("Onboardings", &OnboardingData::Onboardings);
 }
+LIST_TYPE(OnboardingData);
 
 OnboardingData::OnboardingData() : BaseRoot(Tamber::GuidExtensions::One) {}
 

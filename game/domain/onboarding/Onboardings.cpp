@@ -63,6 +63,7 @@ void FirstMiniGameOnboarding::Describe(TypeBuilder<FirstMiniGameOnboarding>& typ
     type.Name("Kwex.Valdor.Domain.Onboarding.FirstMiniGameOnboarding");
     type.Base<BaseOnboarding>();
 }
+LIST_TYPE(FirstMiniGameOnboarding);
 
 bool FirstMiniGameOnboarding::ShouldStart(const PlayerStats& stats) const
 {
@@ -74,6 +75,7 @@ void SecondMiniGameOnboarding::Describe(TypeBuilder<SecondMiniGameOnboarding>& t
     type.Name("Kwex.Valdor.Domain.Onboarding.SecondMiniGameOnboarding");
     type.Base<BaseOnboarding>();
 }
+LIST_TYPE(SecondMiniGameOnboarding);
 
 std::vector<OnboardingFlowType> SecondMiniGameOnboarding::Dependencies() const
 {
@@ -90,6 +92,7 @@ void ThirdMiniGameOnboarding::Describe(TypeBuilder<ThirdMiniGameOnboarding>& typ
     type.Name("Kwex.Valdor.Domain.Onboarding.ThirdMiniGameOnboarding");
     type.Base<BaseOnboarding>();
 }
+LIST_TYPE(ThirdMiniGameOnboarding);
 
 std::vector<OnboardingFlowType> ThirdMiniGameOnboarding::Dependencies() const
 {
@@ -106,6 +109,7 @@ void FirstMatchOnboarding::Describe(TypeBuilder<FirstMatchOnboarding>& type)
     type.Name("Kwex.Valdor.Domain.Onboarding.FirstMatchOnboarding");
     type.Base<BaseOnboarding>();
 }
+LIST_TYPE(FirstMatchOnboarding);
 
 bool FirstMatchOnboarding::ShouldStart(const PlayerStats& stats) const
 {
@@ -117,6 +121,7 @@ void NicknameOnboarding::Describe(TypeBuilder<NicknameOnboarding>& type)
     type.Name("Kwex.Valdor.Domain.Onboarding.NicknameOnboarding");
     type.Base<BaseOnboarding>();
 }
+LIST_TYPE(NicknameOnboarding);
 
 bool NicknameOnboarding::ShouldStart(const PlayerProfile& profile) const
 {
@@ -128,6 +133,7 @@ void LumoRoadOnboarding::Describe(TypeBuilder<LumoRoadOnboarding>& type)
     type.Name("Kwex.Valdor.Domain.Onboarding.LumoRoadOnboarding");
     type.Base<BaseOnboarding>();
 }
+LIST_TYPE(LumoRoadOnboarding);
 
 std::vector<OnboardingFlowType> LumoRoadOnboarding::Dependencies() const
 {
@@ -144,6 +150,7 @@ void LumoRoadFirstRedeemOnboarding::Describe(TypeBuilder<LumoRoadFirstRedeemOnbo
     type.Name("Kwex.Valdor.Domain.Onboarding.LumoRoadFirstRedeemOnboarding");
     type.Base<LevelOnRedeemedOnboarding>();
 }
+LIST_TYPE(LumoRoadFirstRedeemOnboarding);
 
 bool LumoRoadFirstRedeemOnboarding::ShouldStart(const PlayerProgress& road) const
 {
@@ -155,6 +162,7 @@ void LumoRoadSecondOpenOnboarding::Describe(TypeBuilder<LumoRoadSecondOpenOnboar
     type.Name("Kwex.Valdor.Domain.Onboarding.LumoRoadSecondOpenOnboarding");
     type.Base<LevelOnRedeemedOnboarding>();
 }
+LIST_TYPE(LumoRoadSecondOpenOnboarding);
 
 std::vector<OnboardingFlowType> LumoRoadSecondOpenOnboarding::Dependencies() const
 {
@@ -171,6 +179,7 @@ void LumoRoadThirdOpenOnboarding::Describe(TypeBuilder<LumoRoadThirdOpenOnboardi
     type.Name("Kwex.Valdor.Domain.Onboarding.LumoRoadThirdOpenOnboarding");
     type.Base<LevelOnRedeemedOnboarding>();
 }
+LIST_TYPE(LumoRoadThirdOpenOnboarding);
 
 std::vector<OnboardingFlowType> LumoRoadThirdOpenOnboarding::Dependencies() const
 {

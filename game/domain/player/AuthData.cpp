@@ -11,6 +11,7 @@ void AuthData::Describe(TypeBuilder<AuthData>& type)
     type.Member("Id", &AuthData::Id);
     type.Member("Token", &AuthData::Token);
 }
+LIST_TYPE(AuthData);
 
 AuthData::AuthData(Guid token) : BaseRoot(Guid::New()), Token(token) {}
 

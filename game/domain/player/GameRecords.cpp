@@ -88,6 +88,7 @@ void GameRecords::Describe(TypeBuilder<GameRecords>& type)
     type.Member("TimeRecords", &GameRecords::TimeRecords);
     type.Member("ScoreRecords", &GameRecords::ScoreRecords);
 }
+LIST_TYPE(GameRecords);
 
 GameRecords::GameRecords() : BaseRoot(Tamber::GuidExtensions::One) {}
 

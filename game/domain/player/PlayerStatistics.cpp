@@ -13,5 +13,6 @@ void PlayerStatistics::Describe(TypeBuilder<PlayerStatistics>& type)
     type.Member("Rounds", &PlayerStatistics::Rounds);
     type.Member("PindoCorrectAnswers", &PlayerStatistics::PindoCorrectAnswers);
 }
+LIST_TYPE(PlayerStatistics);
 
 } // namespace Kwex::Valdor

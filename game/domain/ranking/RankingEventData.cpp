@@ -14,6 +14,7 @@ void RankingEventData::Describe(TypeBuilder<RankingEventData>& type)
     type.Member("AlreadySeen", &RankingEventData::AlreadySeen);
     type.Member("LastSeenEventStart", &RankingEventData::LastSeenEventStart);
 }
+LIST_TYPE(RankingEventData);
 
 RankingEventData::RankingEventData() : BaseRoot(Tamber::GuidExtensions::One) {}
 

@@ -17,6 +17,7 @@ void RateUs::Describe(TypeBuilder<RateUs>& type)
     type.Member("TimesShowed", &RateUs::TimesShowed);
     type.Member("MatchesCompletedOnLastShow", &RateUs::MatchesCompletedOnLastShow);
 }
+LIST_TYPE(RateUs);
 
 RateUs::RateUs() : BaseRoot(Tamber::GuidExtensions::One) {}
 

@@ -13,6 +13,7 @@ void Settings::Describe(TypeBuilder<Settings>& type)
     type.Member("SoundFxVolume", &Settings::SoundFxVolume);
     type.Member("LeftHandedLayout", &Settings::LeftHandedLayout);
 }
+LIST_TYPE(Settings);
 
 Settings::Settings(float musicVolume, float soundFxVolume, bool leftHandedLayout)
     : BaseRoot(Guid::New()), MusicVolume(musicVolume), SoundFxVolume(soundFxVolume), LeftHandedLayout(leftHandedLayout)

@@ -19,6 +19,7 @@ void ConsentScene::Describe(TypeBuilder<ConsentScene>& type)
     type.Required("TermsOfUseButton", &ConsentScene::TermsOfUseButton);
     type.Required("OkButton", &ConsentScene::OkButton);
 }
+LIST_TYPE(ConsentScene);
 
 void ConsentScene::AcceptIfAsked()
 {

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/screens/BaseValdorOverlayScene.h"
+#include "game/widgets/BaseValdorOverlayScene.h"
 
 namespace Kwex::Valdor {
 

@@ -6,11 +6,10 @@
 #include "framework/motion/KinomatorSequencer.h"
 #include "framework/scenes/SceneManager.h"
 #include "framework/services/VersionService.h"
-#include "game/application/AudioManager.h"
-#include "game/debug/DebugBootProgressController.h"
+#include "game/audio/AudioManager.h"
 #include "game/quality/GlobalQualitySettings.h"
 #include "game/screens/consent/ConsentScene.h"
-#include "game/screens/topbar/BaseTopBarController.h"
+#include "game/screens/launch/DebugBootProgressController.h"
 #include "game/services/account/IAccountService.h"
 #include "game/services/analytics/IValdorAnalyticsService.h"
 #include "game/services/config/BuildInfoService.h"
@@ -18,6 +17,7 @@
 #include "game/services/settings/ISettingsService.h"
 #include "game/widgets/ProgressBarController.h"
 #include "game/widgets/TextController.h"
+#include "game/widgets/topbar/BaseTopBarController.h"
 
 namespace Kwex::Valdor {
 
@@ -37,6 +37,7 @@ void LaunchScene::Describe(TypeBuilder<LaunchScene>& type)
     type.Method("EnableDebugBootProgress", &LaunchScene::EnableDebugBootProgress);
     type.Method("DebugSetAppVersion", &LaunchScene::DebugSetAppVersion);
 }
+LIST_TYPE(LaunchScene);
 
 bool LaunchScene::HasFinished()
 {

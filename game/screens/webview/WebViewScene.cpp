@@ -20,6 +20,7 @@ void WebViewScene::Describe(TypeBuilder<WebViewScene>& type)
     type.Required("FailureSign", &WebViewScene::FailureSign);
     type.Required("RetryButton", &WebViewScene::RetryButton);
 }
+LIST_TYPE(WebViewScene);
 
 Task<> WebViewScene::DidLoad()
 {

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/screens/BaseValdorScene.h"
+#include "game/widgets/BaseValdorScene.h"
 
 namespace Kwex::Tamber {
 class WebViewController;

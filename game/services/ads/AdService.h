@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/ports/AdMediation.h"
+#include "framework/phone/ports/AdMediation.h"
 #include "game/services/GameService.h"
 #include "game/services/ads/IAdService.h"
 

@@ -4,7 +4,7 @@
 #include "engine/base/Lists.h"
 #include "framework/locale/Country.h"
 #include "framework/locale/Language.h"
-#include "framework/ports/UsageReports.h"
+#include "framework/phone/ports/UsageReports.h"
 #include "framework/utilities/TextForms.h"
 #include "game/domain/abilities/PlayerAbilities.h"
 #include "game/domain/friends/Friendship.h"

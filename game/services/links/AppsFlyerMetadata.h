@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/ports/InviteLinks.h"
+#include "framework/phone/ports/InviteLinks.h"
 #include "game/domain/Record.h"
 
 namespace Kwex::Tamber {

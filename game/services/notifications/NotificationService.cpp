@@ -1,6 +1,6 @@
 #include "game/services/notifications/NotificationService.h"
 
-#include "framework/ports/PushMessaging.h"
+#include "framework/phone/ports/PushMessaging.h"
 
 namespace Kwex::Valdor {
 

@@ -1,7 +1,7 @@
 #include "game/services/party/InviteText.h"
 
-#include "framework/attribution/AppsFlyerManager.h"
 #include "framework/locale/LocaleService.h"
+#include "framework/phone/attribution/AppsFlyerManager.h"
 #include "game/domain/party/PartyUpdate.h"
 #include "game/services/Answers.h"
 #include "game/services/config/IConfigService.h"

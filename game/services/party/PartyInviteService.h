@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/attribution/AppsFlyerManager.h"
+#include "framework/phone/attribution/AppsFlyerManager.h"
 #include "game/services/GameService.h"
 #include "game/services/ListenerSet.h"
 #include "game/services/hub/ISignalRService.h"

@@ -1,7 +1,7 @@
 #include "game/services/settings/SettingsService.h"
 
 #include "framework/storage/DatabaseManager.h"
-#include "game/application/AudioManager.h"
+#include "game/audio/AudioManager.h"
 #include "game/services/ads/IAdService.h"
 #include "game/services/analytics/IValdorAnalyticsService.h"
 

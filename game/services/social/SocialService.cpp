@@ -2,7 +2,7 @@
 
 #include "engine/base/Type.h"
 #include "framework/logging/Log.h"
-#include "framework/social/PlayGamesManager.h"
+#include "framework/phone/social/PlayGamesManager.h"
 #include "game/services/Answers.h"
 #include "game/services/account/IAccountService.h"
 

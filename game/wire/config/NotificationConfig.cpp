@@ -1,6 +1,6 @@
 #include "game/wire/config/NotificationConfig.h"
 
-#include "framework/notifications/Notification.h"
+#include "framework/phone/notifications/Notification.h"
 #include "game/domain/ranking/RankingTheme.h"
 #include "game/wire/Mapping.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/notifications/NotificationBuilder.h"
+#include "framework/phone/notifications/NotificationBuilder.h"
 #include "game/domain/config/NotificationConfig.h"
 #include "game/wire/Shape.h"
 

@@ -3,8 +3,8 @@
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Graphic.h"
 #include "engine/canvas/Rectangle.h"
-#include "engine/graphics/Figure.h"
 #include "engine/graphics/SpriteRenderer.h"
+#include "engine/toys/Figure.h"
 #include "tests/support/EngineTest.h"
 
 namespace Orbis {
@@ -145,9 +145,9 @@ TEST_F(AnimatorTest, TracksReachGraphicsSpritesAndGroupsAndMoveFromWhereALayoutP
     Engine::Current().Step(0.25);
     Engine::Current().Step(0.25);
     EXPECT_NEAR(row.Find<CanvasGroup>()->Alpha(), 0.5f, 1e-5);
-    EXPECT_LT(glm::distance(row.At("Card")->Find<Graphic>()->GetColour().ToVector(), Vector4{0.5f, 0, 0.5f, 1}), 1e-5f);
-    EXPECT_EQ(row.At("Sprite")->Find<SpriteRenderer>()->Colour, (Colour{0, 1, 0, 0.25f}));
-    EXPECT_LT(glm::distance(Rectangle::Of(*row.At("Card"))->AnchoredPosition(), Vector2{45, -40}), 1e-3f);
+    EXPECT_LT(glm::distance(row.At("Card").Find<Graphic>()->GetColour().ToVector(), Vector4{0.5f, 0, 0.5f, 1}), 1e-5f);
+    EXPECT_EQ(row.At("Sprite").Find<SpriteRenderer>()->Colour, (Colour{0, 1, 0, 0.25f}));
+    EXPECT_LT(glm::distance(Rectangle::Of(row.At("Card"))->AnchoredPosition(), Vector2{45, -40}), 1e-3f);
 }
 
 TEST_F(AnimatorTest, TheGamesMachinesAnswerTheirParameters)
@@ -155,7 +155,7 @@ TEST_F(AnimatorTest, TheGamesMachinesAnswerTheirParameters)
     for (const char* path : {"Hand", "Ring", "Actor", "Body"})
         Thing.AddChild(path);
     for (const char* path : {"Lid", "Nozzle"})
-        Thing.At("Body")->AddChild(path);
+        Thing.At("Body").AddChild(path);
     struct Case {
         std::string Machine;
         std::vector<std::string> Parameters; // one after the other

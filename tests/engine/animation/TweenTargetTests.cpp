@@ -20,8 +20,8 @@ TEST_F(TweenTargets, EachReachesItsOwnProperty)
         {"name": "Anchored", "components": [{"_t": "Rectangle"}]}, {"name": "Cornered", "components": [{"_t": "Rectangle"}]}]})");
     const SceneObject& faded = Build(R"({"components": [{"_t": "SpriteRenderer"}, {"_t": "WorldLabel", "Colour": "#FFFFFF"}]})");
     const SceneObject& tinted = Build(R"({"components": [{"_t": "SpriteRenderer"}, {"_t": "WorldLabel"}]})");
-    Rectangle& anchored = *Rectangle::Of(*canvas.At("Anchored"));
-    Rectangle& cornered = *Rectangle::Of(*canvas.At("Cornered"));
+    Rectangle& anchored = *Rectangle::Of(canvas.At("Anchored"));
+    Rectangle& cornered = *Rectangle::Of(canvas.At("Cornered"));
     ScrollView& view = *canvas.FindBelow<ScrollView>();
     const Colour red{1, 0, 0, 1};
 

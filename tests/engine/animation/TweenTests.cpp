@@ -222,14 +222,14 @@ TEST_F(TweenTest, EachTargetGoesFromItsOwnValueToTheEnd)
         {"_t": "SpriteRenderer"}, {"_t": "WorldLabel"}], "children": [
         {"name": "Page", "components": [{"_t": "Rectangle", "Top": 0, "Height": 500}]},
         {"name": "Card", "components": [{"_t": "Rectangle", "Size": 100}]}]})");
-    Rectangle& card = *Rectangle::Of(*all.At("Card"));
+    Rectangle& card = *Rectangle::Of(all.At("Card"));
     ScrollView& view = *all.Find<ScrollView>();
     CanvasGroup& group = *all.Find<CanvasGroup>();
     SpriteRenderer& sprite = *all.Find<SpriteRenderer>();
     WorldLabel& label = *all.Find<WorldLabel>();
     const auto material = MakeRef<Material>("Sprite");
     material->SetFloat("_Lerp", 1);
-    SceneObject& thing = *Build(R"({"position": [0, 7, 0], "children": [{"name": "Thing"}]})").At("Thing");
+    SceneObject& thing = Build(R"({"position": [0, 7, 0], "children": [{"name": "Thing"}]})").At("Thing");
 
     constexpr float End = 0.25f;
     constexpr Vector2 Point{9, End};

@@ -2,7 +2,7 @@
 #include "engine/assets/Templates.h"
 #include "engine/effects/Particles.h"
 #include "engine/graphics/Camera.h"
-#include "engine/host/Inspector.h"
+#include "engine/program/Inspector.h"
 #include "engine/tasks/Tasks.h"
 #include "tests/engine/objects/Probe.h"
 
@@ -57,7 +57,7 @@ TEST_F(SceneFiles, NestTemplatesWithOverrides)
         + Probe {}
         Shine
 )");
-    EXPECT_EQ(shop.Child(1).At("Frame/Bell/Shine")->Layer, InterfaceLayer);
+    EXPECT_EQ(shop.Child(1).At("Frame/Bell/Shine").Layer, InterfaceLayer);
 }
 
 TEST_F(SceneFiles, GiveThreeMessagesForThreeMistakes)

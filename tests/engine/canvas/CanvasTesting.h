@@ -29,7 +29,7 @@ inline std::string CanvasText(std::string_view children, std::string_view member
 template <class T = Rectangle>
 T& Part(SceneObject& top, std::string_view path)
 {
-    return *ObjectRef<SceneObject>(top.At(path))->Find<T>();
+    return *top.At(path).Find<T>();
 }
 
 /// In pixels from the screen's lower left.

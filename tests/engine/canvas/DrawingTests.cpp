@@ -260,7 +260,7 @@ TEST_F(DrawingTest, SolidThingsStandBetweenCanvasesAndALiftedPartComesBack)
     EXPECT_TRUE(HasColour(picture, 97, 84, Red));
     EXPECT_TRUE(HasColour(picture, 10, 80, Red));
 
-    Canvas& lifted = top.At("Far/Card")->Add<Canvas>();
+    Canvas& lifted = top.At("Far/Card").Add<Canvas>();
     lifted.SetOverrideSorting(true);
     lifted.SetSortingLayer(SortingLayer::Onboarding);
     EXPECT_TRUE(HasColour(Draw(), 10, 80, Green));
@@ -279,8 +279,8 @@ TEST_F(DrawingTest, WhatLeavesItsCanvassPlaneIsSeenAndTouchedWhereTheCameraSeesI
         {"name": "Far", "components": [{"_t": "Canvas", "Camera": "../Eye"}, {"_t": "Raycaster"}], "children": [
             {"name": "Arm", "scale": 0.5, "components": [{"_t": "Rectangle", "X": -30}], "children": [
                 {"name": "Hand", "components": [{"_t": "Rectangle", "Size": 20}, {"_t": "Image", "Colour": "#FF0000"}]}]}]}]})");
-    SceneObject& hand = *top.At("Far/Arm/Hand");
-    hand.SetPosition(top.At("Near/Goal")->Position());
+    SceneObject& hand = top.At("Far/Arm/Hand");
+    hand.SetPosition(top.At("Near/Goal").Position());
     EXPECT_THAT(OnScreen(Part(top, "Far/Arm/Hand")), IsNear(Rect{150, 150, 170, 170})) << "half as far, twice as large";
     EXPECT_TRUE(HasColour(Draw(), 168, 168, Red));
     EXPECT_EQ(Raycaster::TopmostAt({168, 168}).Object.Get(), &hand);
@@ -316,7 +316,7 @@ TEST_F(DrawingTest, AllChannelsReachAnOwnMaterialUnchangedThoughTurnedAndFaded)
         "vec4 paint() { return vec4(v_normal.x, v_tangent.y, v_uv3.w, 1.0); }\n#endif\n");
     SceneObject& canvas = Build(CanvasText(R"({"components": [{"_t": "Box", "Colour": "black"}]},
         {"name": "A", "rotation": [0, 0, 70], "scale": 3, "components": [{"_t": "CanvasGroup", "Alpha": 0.5}]})"));
-    canvas.At("A")->Add<Channels>().SetMaterial(MakeRef<Material>("Channels"));
+    canvas.At("A").Add<Channels>().SetMaterial(MakeRef<Material>("Channels"));
     EXPECT_TRUE(HasColour(Draw(), 100, 80, {0.4f, 0.2f, 0.1f}));
     EXPECT_THAT(canvas.Find<Canvas>()->Drawing()->Vertices(),
         testing::Contains(testing::Field(&LayerVertex::Position, testing::Field(&Vector3::z, 7))).Times(4));

@@ -38,7 +38,7 @@ protected:
         const std::string group = fmt::format(
             R"({{"name": "Group", "components": [{{"_t": "Rectangle", "Left": 0, "Bottom": 0, "Size": [300, 100], "Pivot": 0}}, {}], "children": [{}]}})",
             components, fmt::join(texts, ","));
-        return *Build(CanvasText(group)).At("Group");
+        return Build(CanvasText(group)).At("Group");
     }
 
     static void ExpectChildrenAt(SceneObject& group, const std::vector<Rect>& wanted)

@@ -100,10 +100,10 @@ TEST_F(RaycasterTest, GroupsHandDownAlphaAndLocksUnlessIgnored)
     const Subscription listening = CanvasSystem::Current().GroupsChanged.Subscribe([&] { told++; });
     Part<CanvasGroup>(canvas, "A").SetInteractable(false);
     EXPECT_FLOAT_EQ(Part(canvas, "A/B").InheritedAlpha(), 0.0005f);
-    EXPECT_FALSE(CanvasGroup::AllowsInteraction(*canvas.At("A/B")));
+    EXPECT_FALSE(CanvasGroup::AllowsInteraction(canvas.At("A/B")));
     Part<CanvasGroup>(canvas, "A/B").SetIgnoreParentGroups(true);
     EXPECT_FLOAT_EQ(Part(canvas, "A/B").InheritedAlpha(), 0.5f);
-    EXPECT_TRUE(CanvasGroup::AllowsInteraction(*canvas.At("A/B")));
+    EXPECT_TRUE(CanvasGroup::AllowsInteraction(canvas.At("A/B")));
     EXPECT_EQ(told, 2);
 }
 

@@ -67,7 +67,7 @@ TEST_F(RectangleTest, AnotherParentKeepsTheAnchoredOrTheSeenPlace)
     SceneObject& canvas
         = Build(CanvasText(R"({"name": "A", "components": [{"_t": "Rectangle", "Left": 10, "Right": 70, "Top": 10}]},
         {"name": "Home", "components": [{"_t": "Rectangle", "Left": 200, "Bottom": 100, "Size": 300}]})"));
-    SceneObject& copy = Clone(*canvas.At("A"), canvas.At("Home"));
+    SceneObject& copy = Clone(canvas.At("A"), canvas.FindAt("Home"));
     EXPECT_THAT(OnScreen(*Rectangle::Of(copy)), IsNear(Rect{210, 290, 430, 390}));
     copy.SetParent(&canvas, Keep::WorldPlace);
     EXPECT_THAT(OnScreen(*Rectangle::Of(copy)), IsNear(Rect{210, 290, 430, 390}));
@@ -82,7 +82,7 @@ TEST_F(RectangleTest, ARootCanvasFillsItsCamerasViewOnAnyScreen)
         = {{{2560, 1440}, {1280, 720}}, {{640, 480}, {1280, 960}}, {{2000, 720}, {2000, 720}}};
     for (const auto& [pixels, units] : cases) {
         Engine::Get<Screen>().Resize(pixels.x, pixels.y);
-        top.At("Eye")->SetLocalPosition({pixels.x / 100, 0, 0});
+        top.At("Eye").SetLocalPosition({pixels.x / 100, 0, 0});
         Step();
         const Rectangle& place = Part(top, "Canvas");
         EXPECT_EQ(place.Size(), units);
@@ -102,7 +102,7 @@ TEST_F(RectangleTest, WhoIsCreatedBeforeACanvasFindsItReady)
         }
         void OnCreated() override
         {
-            SceneObject& page = *Owner().At("Canvas");
+            SceneObject& page = Owner().At("Canvas");
             EXPECT_EQ(Rectangle::Of(page)->Size(), Vector2(1280, 720));
             EXPECT_FALSE(page.AddChild("Nested").Add<Canvas>().IsRoot());
         }

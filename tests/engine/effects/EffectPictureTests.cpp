@@ -44,7 +44,7 @@ TEST_F(EffectPictures, ParticlesTrailsAndLinesLookAsTheyShould)
     Random::Restart(1);
     for (int frame = 0; frame < 60; frame++) {
         const float turn = float(frame) / 10;
-        stage.At("Comet")->SetLocalPosition({std::cos(turn) - 2.5f, std::sin(turn) - 1, 0});
+        stage.At("Comet").SetLocalPosition({std::cos(turn) - 2.5f, std::sin(turn) - 1, 0});
         Engine::Current().Step(1.0 / 60);
     }
     EXPECT_TRUE(LooksLike(Draw(), "Effects", {.Difference = 24, .ShareOfPixels = 0.001f}));

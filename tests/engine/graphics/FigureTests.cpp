@@ -1,4 +1,4 @@
-#include "engine/graphics/Figure.h"
+#include "engine/toys/Figure.h"
 #include "tests/support/EngineTest.h"
 
 namespace Orbis {

@@ -1,5 +1,5 @@
 #include "engine/base/Files.h"
-#include "engine/graphics/toys/MeshText.h"
+#include "engine/toys/MeshText.h"
 
 #include <gmock/gmock.h>
 

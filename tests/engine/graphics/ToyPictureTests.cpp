@@ -3,8 +3,8 @@
 #include "engine/graphics/Quality.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/graphics/SpriteRenderer.h"
-#include "engine/graphics/toys/ToyTexture.h"
 #include "engine/platform/Window.h"
+#include "engine/toys/ToyTexture.h"
 #include "tests/support/PictureTest.h"
 
 #include <SDL2/SDL_events.h>

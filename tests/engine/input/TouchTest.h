@@ -15,7 +15,7 @@ protected:
         Step(2);
     }
 
-    SceneObject& At(std::string_view path) const { return *ObjectRef<SceneObject>(Page->At(path)); }
+    SceneObject& At(std::string_view path) const { return Page->At(path); }
     template <class T>
     T& At(std::string_view path) const
     {

@@ -18,8 +18,8 @@ TEST_F(Objects, LiveThroughTheirCallbacksInOrder)
     EXPECT_EQ(TakeTrace(), "a.Created a.Enabled c.Created c.Enabled");
     Step();
     EXPECT_EQ(TakeTrace(), "a.Started c.Started a.Update c.Update");
-    a.At("b")->SetActive(true);
-    a.At("c")->Find<Probe>()->SetEnabled(false);
+    a.At("b").SetActive(true);
+    a.At("c").Find<Probe>()->SetEnabled(false);
     Step();
     EXPECT_EQ(TakeTrace(), "b.Created b.Enabled c.Disabled b.Started a.Update b.Update");
     Engine::Current().SetPaused(true);
@@ -49,15 +49,15 @@ TEST_F(Objects, GoOnAfterAnErrorInOneCallback)
 TEST_F(Objects, AreAbsentAtOnceAndReadableUntilTheFrameEnds)
 {
     SceneObject& a = Build(Family);
-    const ObjectRef<Probe> b = a.At("b")->Find<Probe>();
-    const ObjectRef<SceneObject> c = a.At("c");
+    const ObjectRef<Probe> b = a.At("b").Find<Probe>();
+    const ObjectRef<SceneObject> c = a.FindAt("c");
     b->Owner().Destroy();
 
     EXPECT_FALSE(b);
     EXPECT_EQ(b->Owner().Parent(), &a);
     EXPECT_EQ(a.ChildCount(), 1);
     EXPECT_EQ(c->SiblingIndex(), 0);
-    EXPECT_EQ(a.At("b"), nullptr);
+    EXPECT_EQ(a.FindAt("b"), nullptr);
     Step();
     EXPECT_THROW(b->Ring(1), MissingReferenceError);
 
@@ -94,10 +94,10 @@ TEST_F(Objects, MayBeLetGoAsleepWhileAComponentWaitsForItsEnd)
 TEST_F(Objects, GoAtOnceOrAfterADelay)
 {
     SceneObject& a = Build(Family);
-    const ObjectRef<SceneObject> b = a.At("b");
+    const ObjectRef<SceneObject> b = a.FindAt("b");
     b->DestroyAfter(1);
     TakeTrace();
-    a.At("c")->DestroyNow();
+    a.At("c").DestroyNow();
     EXPECT_EQ(TakeTrace(), "c.Disabled c.Destroyed");
     StepFor(0.98);
     EXPECT_TRUE(b);
@@ -155,11 +155,11 @@ TEST_F(Objects, AreFoundByClassAndInterface)
     };
     EXPECT_THAT(counts(a.FindAllBelow<Probe>()), ElementsAre(1, 3));
     EXPECT_THAT(counts(Scenes::Current().FindAll<Probe>(Inactive::Include)), ElementsAre(1, 2, 3));
-    a.At("b/leaf")->FindAbove<IRinging>()->Ring(10);
-    EXPECT_EQ(a.At("b")->Find<Component>().As<Probe>()->Count, 12);
+    a.At("b/leaf").FindAbove<IRinging>()->Ring(10);
+    EXPECT_EQ(a.At("b").Find<Component>().As<Probe>()->Count, 12);
     EXPECT_FALSE(Scenes::Current().FindNamed("leaf"));
     EXPECT_TRUE(Scenes::Current().FindNamed("leaf", Inactive::Include));
-    EXPECT_TRUE(a.At("b/leaf")->Add(*Engine::Current().Types.Find("Test.Probe")).As(TypeOf<IRinging>()));
+    EXPECT_TRUE(a.At("b/leaf").Add(*Engine::Current().Types.Find("Test.Probe")).As(TypeOf<IRinging>()));
 }
 
 TEST_F(Objects, KeepTheOrderTheyAreGiven)
@@ -199,19 +199,19 @@ TEST_F(Objects, AreClonedWithCurrentValuesAndTheirInnerReferences)
     SceneObject& top = Build(R"({"children": [{"name": "outside"},
         {"name": "card", "position": [1, 2, 3], "children": [{"name": "bell", "components": [{"_t": "Probe"}]}],
          "components": [{"_t": "Probe", "Bell": "bell", "Links": [{"To": "bell"}, {"To": "../outside"}]}]}]})");
-    Probe& source = *top.At("card")->Find<Probe>();
+    Probe& source = *top.At("card").Find<Probe>();
     source.Count = 5;
     source.Unsaved = 6;
 
     Probe& copy = Clone(source, &top);
-    SceneObject& bell = *copy.Owner().At("bell");
+    SceneObject& bell = copy.Owner().At("bell");
     EXPECT_EQ(copy.Count, 5);
     EXPECT_EQ(copy.Unsaved, 0);
     EXPECT_EQ(copy.Owner().LocalPosition(), Vector3(1, 2, 3));
     EXPECT_EQ(copy.Bell, bell.Find<Probe>());
     EXPECT_EQ(copy.Links[0]->To.Get(), &bell);
-    EXPECT_EQ(copy.Links[1]->To.Get(), top.At("outside"));
-    EXPECT_EQ(source.Links[0]->To.Get(), source.Owner().At("bell"));
+    EXPECT_EQ(copy.Links[1]->To.Get(), top.FindAt("outside"));
+    EXPECT_EQ(source.Links[0]->To.Get(), source.Owner().FindAt("bell"));
 
     Vector3 placeWhenCreated{};
     Probe::Actions["card.Created"] = [&](Probe& probe) { placeWhenCreated = probe.Owner().Position(); };
@@ -234,7 +234,7 @@ TEST_F(Objects, CallListenersByName)
         {"Target": "lamp", "Method": "SetActive", "Argument": false}]}]})");
     CallListeners(top.Find<Probe>()->Listeners);
     EXPECT_EQ(top.Find<Probe>()->Count, 4);
-    EXPECT_FALSE(top.At("lamp")->IsActive());
+    EXPECT_FALSE(top.At("lamp").IsActive());
     EXPECT_THAT(TakeErrors(), ElementsAre(testing::HasSubstr("a method Rink")));
 }
 

@@ -1,8 +1,8 @@
 #include "engine/graphics/Renderer.h"
-#include "engine/host/Windowed.h"
 #include "engine/input/Input.h"
 #include "engine/platform/Screen.h"
 #include "engine/platform/Window.h"
+#include "engine/program/Windowed.h"
 #include "tests/support/EngineTest.h"
 
 #include <SDL2/SDL.h>

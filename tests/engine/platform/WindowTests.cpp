@@ -1,10 +1,10 @@
 #include "engine/graphics/Quality.h"
-#include "engine/host/LaunchOptions.h"
-#include "engine/host/Windowed.h"
 #include "engine/platform/Clipboard.h"
 #include "engine/platform/Hardware.h"
 #include "engine/platform/Screen.h"
 #include "engine/platform/Window.h"
+#include "engine/program/LaunchOptions.h"
+#include "engine/program/Windowed.h"
 #include "engine/sound/Audio.h"
 #include "tests/support/EngineTest.h"
 

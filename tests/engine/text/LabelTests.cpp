@@ -24,11 +24,11 @@ TEST_F(Labels, TakeTheThemesStyleThenTheirOwnWordsAndTheGroundsColour)
         {"name": "Title", "components": [{"_t": "Label", "Size": 50, "Style": "title"}]},
         {"name": "On", "components": [{"_t": "Label", "Style": "button"}]},
         {"name": "Own", "components": [{"_t": "Label", "Style": "button", "Colour": "ink"}]}]})");
-    const Label& title = *Clone(*page.At("Title"), &page).Find<Label>();
+    const Label& title = *Clone(page.At("Title"), &page).Find<Label>();
     EXPECT_EQ(title.Style().Size, 50);
     EXPECT_GT(title.Style().OutlineWidth, 0);
-    EXPECT_EQ(page.At("Own")->Find<Label>()->GetColour(), Colour::Parse("ink"));
-    Label& on = *page.At("On")->Find<Label>();
+    EXPECT_EQ(page.At("Own").Find<Label>()->GetColour(), Colour::Parse("ink"));
+    Label& on = *page.At("On").Find<Label>();
     EXPECT_EQ(on.GetColour(), Colour::White());
 
     on.SetColour(Colour::Black());

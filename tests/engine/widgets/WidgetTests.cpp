@@ -110,7 +110,7 @@ TEST_F(Widgets, AListenerMayDestroyItsWidgetAtOnce)
     destroyOn(At<TextField>("All/Code").Selected, "All/Code");
     for (const char* path : {"All/Key", "All/Flag", "All/Level", "All/Code"}) {
         Await(Hand::TapAt(On(path, 0.8f)));
-        EXPECT_FALSE(Page->At(path)) << path;
+        EXPECT_FALSE(Page->FindAt(path)) << path;
     }
     EXPECT_FALSE(Engine::Get<Input>().IsTyping());
 }

@@ -1,6 +1,6 @@
 #include "engine/base/Finally.h"
 #include "framework/locale/PluralVariationResolver.h"
-#include "framework/ports/AddressOpener.h"
+#include "framework/phone/ports/AddressOpener.h"
 #include "framework/scenes/SceneLoadingProgress.h"
 #include "framework/services/TolvoServiceCode.h"
 #include "tests/framework/application/SmallApplication.h"

@@ -1,6 +1,6 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/input/Input.h"
-#include "framework/loading/LoadingManager.h"
+#include "framework/scenes/loading/LoadingManager.h"
 #include "tests/framework/application/SmallApplication.h"
 #include "tests/support/Hand.h"
 
@@ -104,7 +104,7 @@ TEST_F(PopUps, TheBackKeyRestsAndSurvivesItsListeners)
 TEST_F(PopUps, TheIndicatorShowsWhileAnyKeyIsOut)
 {
     LoadingManager& loading = *App().GetManager<LoadingManager>();
-    const SceneObject& indicator = *loading.Owner().At("Indicator");
+    const SceneObject& indicator = loading.Owner().At("Indicator");
     EXPECT_FALSE(indicator.IsActive());
     int shown = 0;
     const auto count = [&](const Ref<LoadingKey>&) { shown += indicator.IsActive(); };

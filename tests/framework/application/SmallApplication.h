@@ -1,5 +1,4 @@
 #pragma once
-#include "framework/FrameworkTypes.h"
 #include "framework/api/BaseCrypto.h"
 #include "framework/application/BaseBootstrapper.h"
 #include "framework/logging/Logger.h"
@@ -85,7 +84,6 @@ class SmallApplicationTest : public EngineTest {
 protected:
     SmallApplicationTest()
     {
-        AddFrameworkTypes(Engine::Current().Types);
         AddTypes<SmallBootstrapper, TracedScene>();
         for (const std::string name : {"Home", "A", "B", "C"})
             WriteContent("scenes/" + name + ".json", TracedScene::FileOf(name));

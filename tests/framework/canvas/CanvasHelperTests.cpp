@@ -1,6 +1,5 @@
 #include "engine/canvas/Rectangle.h"
 #include "engine/platform/Screen.h"
-#include "framework/FrameworkTypes.h"
 #include "framework/canvas/RectangleExtensions.h"
 #include "framework/canvas/SafeArea.h"
 #include "tests/support/EngineTest.h"
@@ -12,10 +11,7 @@ namespace {
 
 using testing::ElementsAreArray, testing::HasSubstr, testing::Matcher;
 
-class CanvasHelpers : public EngineTest {
-protected:
-    CanvasHelpers() { AddFrameworkTypes(Engine::Current().Types); }
-};
+using CanvasHelpers = EngineTest;
 
 TEST_F(CanvasHelpers, SafeAreaMakesRoomInCanvasUnits)
 {

@@ -1,5 +1,4 @@
 #pragma once
-#include "framework/design/DesignTypes.h"
 #include "tests/engine/canvas/CanvasTesting.h"
 
 namespace Kwex::Tamber {
@@ -20,8 +19,6 @@ inline Colour Named(std::string_view name)
 template <class Base>
 class WithDesign : public Base {
 protected:
-    WithDesign() { AddDesignTypes(Engine::Current().Types); }
-
     /// The one child of a new canvas.
     static SceneObject& OnCanvas(std::string_view child) { return Base::Build(CanvasText(child)).Child(0); }
 };

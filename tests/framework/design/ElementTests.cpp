@@ -243,7 +243,7 @@ TEST_F(Controls, WrittenOutTransitionsReachLayoutsAndImagesUntilAPartFails)
                 {"DsComponentType": "Image", "DsImage": ".", "ColorScheme": "Presets", "Color": "sky"}]},
             {"DsSelectionState": "Disabled", "TransitionDsComponentList": [{"DsLayoutChanger": ".", "LayoutSelectedIndex": 2},
                 {"DsComponentType": "Image", "DsImage": ".", "ColorScheme": "Presets", "Color": "coral"}]}]}]})");
-    const auto shown = [&] { return std::pair(Face->At("Note")->IsActive(), Face->Find<DsImage>()->GetColour()); };
+    const auto shown = [&] { return std::pair(Face->At("Note").IsActive(), Face->Find<DsImage>()->GetColour()); };
     button.OnPointerEnter(Pointer);
     EXPECT_THAT(shown(), Pair(false, Named("sky")));
     button.OnPointerExit(Pointer);

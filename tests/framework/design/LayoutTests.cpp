@@ -41,9 +41,9 @@ TEST_F(Layouts, WhatOneLayoutChangesTheOthersPutBack)
     const auto look = [&] {
         const Label& name = Part<Label>(card, "Name");
         return std::tuple(card.Find<Box>()->Look(), Part<Box>(card, "Picture").Look(),
-            Part<Image>(card, "Picture/Toy").GetSprite(), card.At("Picture/Toy")->LocalScale(),
+            Part<Image>(card, "Picture/Toy").GetSprite(), card.At("Picture/Toy").LocalScale(),
             Part<CanvasGroup>(card, "Picture/Toy").Alpha(), name.Style(), name.GetFont(), name.GetColour(),
-            card.At("Star")->IsActive(), card.At("Tag/Tick")->IsActive(), Part(card, "Tag").Size(),
+            card.At("Star").IsActive(), card.At("Tag/Tick").IsActive(), Part(card, "Tag").Size(),
             Part<Box>(card, "Invite").Look());
     };
     const auto common = look();
@@ -76,13 +76,13 @@ TEST_F(Layouts, OnAnInactiveObjectOnlyTheLastChangeWaits)
     EXPECT_EQ(changer.LayoutName, "Common");
     card.SetActive(true);
     EXPECT_EQ(changer.LayoutName, "Legend");
-    EXPECT_TRUE(card.At("Tag/Tick")->IsActive());
+    EXPECT_TRUE(card.At("Tag/Tick").IsActive());
 
     const Ref<SceneObject> copy = CloneAsleep(card);
     copy->Find<DsLayoutChanger>()->ChangeTo("Common");
     copy->SetParent(card.Parent());
-    EXPECT_FALSE(copy->At("Tag/Tick")->IsActive());
-    EXPECT_TRUE(card.At("Tag/Tick")->IsActive());
+    EXPECT_FALSE(copy->At("Tag/Tick").IsActive());
+    EXPECT_TRUE(card.At("Tag/Tick").IsActive());
 }
 
 TEST_F(Layouts, UnknownNamesAreSilentAndBadIndicesAreErrors)
@@ -98,7 +98,7 @@ TEST_F(Layouts, UnknownNamesAreSilentAndBadIndicesAreErrors)
 
     EXPECT_EQ(changer.GetConfigParameterByLayoutName("B")->ObjectParameterList.size(), 1u);
     EXPECT_EQ(changer.LayoutName, "B");
-    EXPECT_TRUE(changer.Owner().At("X")->IsActive());
+    EXPECT_TRUE(changer.Owner().At("X").IsActive());
 }
 
 TEST_F(Layouts, TheOwnRectangleFollowsOnlyWhereItsFlagsAreOff)
@@ -163,7 +163,7 @@ TEST_F(Layouts, MarkersButtonsAndOtherChangersKeepALayoutOut)
                 one.Inner));
         changer.ChangeTo("B");
         const auto isReached
-            = [&](std::string_view path) { return changer.Owner().At(path)->FindOrAdd<CanvasGroup>().Alpha() == 0; };
+            = [&](std::string_view path) { return changer.Owner().At(path).FindOrAdd<CanvasGroup>().Alpha() == 0; };
         EXPECT_EQ(isReached("O"), one.ReachesOuter) << one.Outer << one.Inner << one.Layout;
         EXPECT_EQ(isReached("O/I"), one.ReachesInner) << one.Outer << one.Inner << one.Layout;
     }
@@ -174,8 +174,8 @@ TEST_F(Layouts, WhatIsDestroyedIsPassedOverAndTheRestApplies)
     DsLayoutChanger& changer
         = Changer(R"({"Gone": false, "Row": {"Alpha": 0, "Group": {"Spacing": 7}, "LayoutElement": {"FlexibleWidth": 2}}})",
             R"({"name": "Gone"}, {"name": "Row", "components": [{"_t": "HorizontalGroup", "Padding": 3}]})");
-    SceneObject& row = *changer.Owner().At("Row");
-    changer.Owner().At("Gone")->Destroy();
+    SceneObject& row = changer.Owner().At("Row");
+    changer.Owner().At("Gone").Destroy();
     row.Find<CanvasGroup>()->Destroy();
     Step();
     changer.ChangeTo("B");

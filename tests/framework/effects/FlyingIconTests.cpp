@@ -3,7 +3,6 @@
 #include "engine/canvas/Rectangle.h"
 #include "engine/effects/Particles.h"
 #include "engine/effects/Trail.h"
-#include "framework/FrameworkTypes.h"
 #include "framework/design/bag/Bag.h"
 #include "framework/effects/flying/VoraFxUfoGenerator.h"
 #include "tests/support/EngineTest.h"
@@ -21,7 +20,6 @@ protected:
 
     void Show(const std::string& target, const std::string& members = R"("UfosAmount": 0)")
     {
-        AddFrameworkTypes(Engine::Current().Types);
         Bag::Create();
         Page = Build(
             R"({"components": [{"_t": "Canvas"}, {"_t": "CanvasScaler", "ReferenceResolution": [2560, 1440]}], "children": [
@@ -72,7 +70,7 @@ TEST_F(FlyingIconTest, IconsTakeTheTargetsInTurnAndArriveOneAfterAnother)
     std::vector<double> times;
     for (std::size_t index = 0; index < 5; index++)
         Icon(index).OnTargetReached.Subscribe(*Page, [&, index] {
-            EXPECT_LT(glm::distance(Icon(index).Owner().Position(), Page->At(index % 2 ? "Right" : "Left")->Position()), 0.5f)
+            EXPECT_LT(glm::distance(Icon(index).Owner().Position(), Page->At(index % 2 ? "Right" : "Left").Position()), 0.5f)
                 << index;
             times.push_back(Clock::Current().GameTime().TotalSeconds());
         });
@@ -183,11 +181,11 @@ TEST_F(FlyingIconTest, SpreadsStayWithinTheirShapeOnAScaledCanvas)
 TEST_F(FlyingIconTest, ATargetBeforeAnotherCameraIsMetOnTheScreen)
 {
     Show(FirstPurse);
-    SceneObject& target = *Build(R"({"children": [
+    SceneObject& target = Build(R"({"children": [
         {"name": "Eye", "position": [3, 8, -9], "rotation": [30, 20, 0], "components": [{"_t": "Camera"}]},
         {"name": "Bar", "components": [{"_t": "Canvas", "Camera": "../Eye"}],
          "children": [{"name": "Purse", "components": [{"_t": "Rectangle", "X": 300, "Y": 200}]}]}]})")
-                               .At("Bar/Purse");
+                              .At("Bar/Purse");
     Generator->ToTargetItem = {.ItemType = TargetItemType::SceneObject, .Item = target};
     Generator->StartUfos(1);
     StepUntil([&] { return !Heard.empty(); });
@@ -229,7 +227,7 @@ TEST_F(FlyingIconTest, APurseThatNamesNoTargetIsOneItselfAndCallsWhomItsFileList
     SceneObject& purse = Build(R"({"position": [40, 50, 0], "children": [{"name": "Glow", "active": false}], "components": [
         {"_t": "BagItem", "Id": "Gems", "OnCollect": [{"Target": "Glow", "Method": "SetActive", "Argument": true}]}]})");
     Generator->StartUfos(1);
-    StepUntil([&] { return purse.At("Glow")->IsActive(); });
+    StepUntil([&] { return purse.At("Glow").IsActive(); });
     EXPECT_LT(glm::distance(Icon(0).Owner().Position(), purse.Position()), 0.5f);
 }
 

@@ -2,7 +2,6 @@
 #include "engine/canvas/LinearGroup.h"
 #include "engine/graphics/Material.h"
 #include "engine/graphics/Sprite.h"
-#include "framework/FrameworkTypes.h"
 #include "framework/effects/layers/OverlayRenderScene.h"
 #include "framework/effects/layers/VoraFxMaterialLayer.h"
 #include "tests/support/PictureTest.h"
@@ -39,7 +38,6 @@ class MaterialLayerTest : public PictureTest {
 protected:
     MaterialLayerTest()
     {
-        AddFrameworkTypes(Engine::Current().Types);
         AddTypes<LateStarter>();
         Resize(160, 120);
     }
@@ -55,7 +53,7 @@ protected:
         Step();
     }
 
-    SceneObject* Child(std::string_view name) const { return Layer->Owner().At(name); }
+    SceneObject* Child(std::string_view name) const { return Layer->Owner().FindAt(name); }
     Picture Taken() const { return Layer->RenderedSprite->Texture()->Read(); }
     ObjectRef<SceneObject> Copy() const
     {

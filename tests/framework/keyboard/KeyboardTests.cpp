@@ -3,7 +3,6 @@
 #include "engine/text/Label.h"
 #include "framework/keyboard/KeyboardController.h"
 #include "framework/keyboard/KeyboardLayouts.h"
-#include "framework/keyboard/KeyboardTypes.h"
 #include "framework/keyboard/sample/SampleKeycapController.h"
 #include "tests/engine/input/TouchTest.h"
 
@@ -65,7 +64,6 @@ class KeyboardTest : public TouchTest {
 protected:
     void Open(const Ref<Keyboard>& keyboard)
     {
-        AddKeyboardTypes(Engine::Current().Types);
         Show(R"({"name": "Typed", "components": [{"_t": "Label"}]}, {"name": "Sent", "components": [{"_t": "Label"}]},
             {"name": "Listener", "components": [{"_t": "SampleInputController", "InputFieldText": "../Typed", "SentText": "../Sent"}]},
             {"template": "templates/keyboard/SampleKeyboard.json", "name": "Tray",
@@ -80,7 +78,7 @@ protected:
     Vector2 OnKey(std::string_view key) const { return Hand::PointOf(Key(key)); }
     bool Shows(std::string_view key, std::string_view part) const
     {
-        const SceneObject& shown = *Key(key).At("Body")->At(part);
+        const SceneObject& shown = Key(key).At("Body").At(part);
         return shown.IsActiveSelf() && shown.Find<CanvasGroup>()->Alpha() == 1;
     }
     void Type(std::initializer_list<std::string_view> keys) const

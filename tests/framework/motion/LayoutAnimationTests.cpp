@@ -84,7 +84,7 @@ TEST_F(LayoutAnimation, StaggersItsObjectsAndSwapsAPictureWhileItCannotBeSeen)
     for (const std::string way : {"Scale", "Fade"}) {
         SceneObject& card
             = Card(R"("SpDuration": 0.8, "Delay": 0.2, "Attrs": {"TimeScale": 2}, "ImageChangeType": ")" + way + '"');
-        const auto shown = [&] { return way == "Scale" ? card.At("Toy")->LocalScale().x : AlphaOf(card, "Toy"); };
+        const auto shown = [&] { return way == "Scale" ? card.At("Toy").LocalScale().x : AlphaOf(card, "Toy"); };
         const Ref<Sprite> coin = ToyOf(card);
 
         AnimatorOf(card).PlayAnimation(Action);
@@ -140,7 +140,7 @@ TEST_F(LayoutAnimation, ASizeThatIsLeftToAGroupEndsAsTheGroupsNumber)
     Step();
     AnimatorOf(top).PlayAnimation(Action);
     Pass(0.5);
-    EXPECT_NEAR(top.At("Row")->Find<LayoutElement>()->PreferredWidth(), 50, 0.01);
+    EXPECT_NEAR(top.At("Row").Find<LayoutElement>()->PreferredWidth(), 50, 0.01);
 }
 
 } // namespace

@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Rectangle.h"
-#include "framework/FrameworkTypes.h"
 #include "framework/motion/Kinomator.h"
 #include "tests/support/EngineTest.h"
 
@@ -12,8 +11,6 @@ namespace Kwex::Tamber {
 class MotionTest : public EngineTest {
 protected:
     using enum KinomationPreset;
-
-    MotionTest() { AddFrameworkTypes(Engine::Current().Types); }
 
     /// Exactly so much time, in frames short enough for the clock to take them whole.
     static void Pass(double seconds)
@@ -38,13 +35,13 @@ protected:
 
     static KinomatorBase& AnimatorOf(SceneObject& object, std::string_view path = ".")
     {
-        return *object.At(path)->Find<KinomatorBase>();
+        return *object.At(path).Find<KinomatorBase>();
     }
     static float AlphaOf(SceneObject& object, std::string_view path = ".")
     {
-        return object.At(path)->Find<CanvasGroup>()->Alpha();
+        return object.At(path).Find<CanvasGroup>()->Alpha();
     }
-    static Rectangle& PlaceOf(SceneObject& object, std::string_view path = ".") { return *Rectangle::Of(*object.At(path)); }
+    static Rectangle& PlaceOf(SceneObject& object, std::string_view path = ".") { return *Rectangle::Of(object.At(path)); }
 };
 
 inline auto IsAbout(std::vector<float> numbers)

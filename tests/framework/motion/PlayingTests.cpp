@@ -313,15 +313,15 @@ TEST_F(Playing, CallbackStepsReachTheComponentsOfAClone)
         {"name": "Lamp", "active": false})");
     SceneObject& top = Clone(original, original.Parent());
     const auto state = [](SceneObject& tree) {
-        const SceneObject& sparks = *tree.At("Sparks");
+        const SceneObject& sparks = tree.At("Sparks");
         return std::vector{sparks.Find<Canvas>()->EffectiveSorting().Order, int(sparks.Find<Animator>()->StateName() == "On"),
-            int(tree.At("Lamp")->IsActive())};
+            int(tree.At("Lamp").IsActive())};
     };
 
     AnimatorOf(top).PlayAnimation(Action);
     Pass(0.45);
-    EXPECT_FALSE(top.At("Sparks")->Find<Particles>()->IsPlaying());
-    EXPECT_TRUE(original.At("Sparks")->Find<Particles>()->IsPlaying());
+    EXPECT_FALSE(top.At("Sparks").Find<Particles>()->IsPlaying());
+    EXPECT_TRUE(original.At("Sparks").Find<Particles>()->IsPlaying());
     EXPECT_THAT(state(top), ElementsAre(0, 0, 0));
     Pass(0.1);
     EXPECT_THAT(state(top), ElementsAre(7, 1, 1));
@@ -348,8 +348,8 @@ TEST_F(Playing, NothingIsLeftOfAnimatorsThatWereDestroyedAtAnyMoment)
 TEST_F(Playing, APlayCompletesOnceWhateverIsTakenFromUnderIt)
 {
     const std::pair<const char*, void (*)(SceneObject&)> mishaps[] = {
-        {"a moved child is destroyed", [](SceneObject& top) { top.At("A/Part")->Destroy(); }},
-        {"a moved component is destroyed", [](SceneObject& top) { top.At("A/Part")->Find<CanvasGroup>()->Destroy(); }},
+        {"a moved child is destroyed", [](SceneObject& top) { top.At("A/Part").Destroy(); }},
+        {"a moved component is destroyed", [](SceneObject& top) { top.At("A/Part").Find<CanvasGroup>()->Destroy(); }},
         {"the played animator is destroyed", [](SceneObject& top) { AnimatorOf(top, "A").Destroy(); }},
         {"the sequencer is destroyed", [](SceneObject& top) { AnimatorOf(top).Destroy(); }},
         {"all is switched off", [](SceneObject& top) { top.SetActive(false); }},
@@ -443,7 +443,7 @@ TEST_F(Playing, AMoveInAnchoredSpaceCopiesTheTargetsNumbersAndNotItsPlace)
             + Animating(R"("GoToTarget": "motion/moves/Fly.json")") + R"(]},
         {"name": "From", "components": [{"_t": "Rectangle", "X": -5, "Y": 6}]}, {"name": "To", "components": [{"_t": "Rectangle", "X": 70, "Y": 30}]})");
     AnimatorOf(top, "A").SetDynamicAnimationPositionProperties(true, false);
-    AnimatorOf(top, "A").SetDynamicAnimation(top.At("From"), top.At("To"));
+    AnimatorOf(top, "A").SetDynamicAnimation(top.FindAt("From"), top.FindAt("To"));
     const Task<> play = AnimatorOf(top, "A").PlayAndWait(GoToTarget);
     EXPECT_EQ(PlaceOf(top, "A").AnchoredPosition(), Vector2(-5, 6));
     Await(play);

@@ -254,7 +254,7 @@ TEST_F(Navigating, ASceneWithItsOwnCameraTakesOverUntilItLeaves)
         {"name": "World", "components": [{"_t": "TracedScene", "CustomCamera": "../Eye"}]},
         {"name": "Eye", "components": [{"_t": "Camera"}]}, {"template": "templates/shell/ScreenCanvas.json"}]})");
     const ObjectRef<Camera> main = Navigation().TopScene()->MainCamera();
-    const ObjectRef<Canvas> persistent = App().Owner().At("Ddol/CanvasRoot")->Find<Canvas>();
+    const ObjectRef<Canvas> persistent = App().Owner().At("Ddol/CanvasRoot").Find<Canvas>();
     Navigation().Push(Data("World"));
     Settled();
     const Ref<TracedScene> overlay = Await(Navigation().PushOverlay(Data("A")));

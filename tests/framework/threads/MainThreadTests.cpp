@@ -1,5 +1,4 @@
 #include "engine/objects/SceneObject.h"
-#include "framework/FrameworkTypes.h"
 #include "framework/threads/ThreadContext.h"
 #include "framework/threads/ZTask.h"
 #include "tests/support/EngineTest.h"
@@ -35,7 +34,6 @@ TEST_F(MainThread, PostedWorkNeverRunsInlineAndItsErrorsGoWhereTheyBelong)
 
 TEST_F(MainThread, WaitsFollowTheirClockAndEndWithTheirHost)
 {
-    AddFrameworkTypes(Engine::Current().Types);
     const ObjectRef<SceneObject> first = NewObject("ZTask");
     ZTask::Init(*first);
     Clock::Current().Scale = 0.5;

@@ -5,9 +5,8 @@
 #include "engine/tasks/Tasks.h"
 #include "engine/text/Label.h"
 #include "engine/widgets/ScrollView.h"
-#include "framework/FrameworkTypes.h"
 #include "framework/http/IHttpCaller.h"
-#include "framework/ports/AddressOpener.h"
+#include "framework/phone/ports/AddressOpener.h"
 #include "framework/web/CanvasWebView.h"
 #include "framework/web/WebViewController.h"
 #include "tests/support/EngineTest.h"
@@ -54,7 +53,6 @@ class WebView : public EngineTest {
 protected:
     WebView()
     {
-        AddFrameworkTypes(Engine::Current().Types);
         SceneObject& canvas = Build(
             R"({"components": [{"_t": "Canvas", "Mode": "Overlay"}, {"_t": "Raycaster"}, {"_t": "EventSystem"}], "children": [
             {"name": "Frame", "components": [{"_t": "Rectangle", "Fill": [10, 20, 30, 40]}, {"_t": "WebViewController", "WebViewObject": "../Browser"}]},

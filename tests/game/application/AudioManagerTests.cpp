@@ -2,8 +2,7 @@
 #include "engine/assets/Templates.h"
 #include "engine/sound/Audio.h"
 #include "engine/tasks/OutsideWork.h"
-#include "game/GameTypes.h"
-#include "game/application/AudioManager.h"
+#include "game/audio/AudioManager.h"
 #include "tests/support/EngineTest.h"
 
 namespace Kwex::Valdor {
@@ -15,7 +14,6 @@ class Sounding : public EngineTest {
 protected:
     Sounding()
     {
-        AddGameTypes(Engine::Current().Types);
         Manager = Instantiate("templates/shell/AudioManager.json").Find<AudioManager>()->Init();
         Full = Manager->GetInitialMusicVolume();
         for (const std::string name : {"home", "matchmaking", "race"}) // then a request takes effect inside the call

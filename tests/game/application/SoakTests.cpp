@@ -1,6 +1,6 @@
-#include "game/screens/maintenance/MaintenanceScene.h"
-#include "game/screens/needupdate/NeedUpdateScene.h"
-#include "game/screens/networkerror/NetworkErrorScene.h"
+#include "game/screens/shell/maintenance/MaintenanceScene.h"
+#include "game/screens/shell/needupdate/NeedUpdateScene.h"
+#include "game/screens/shell/networkerror/NetworkErrorScene.h"
 #include "game/screens/webview/WebViewScene.h"
 #include "tests/game/services/BootedGame.h"
 

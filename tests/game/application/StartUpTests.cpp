@@ -2,15 +2,15 @@
 #include "engine/tasks/OutsideWork.h"
 #include "framework/design/bag/Bag.h"
 #include "framework/locale/LocaleService.h"
-#include "framework/ports/AddressOpener.h"
+#include "framework/phone/ports/AddressOpener.h"
 #include "framework/threads/ZTask.h"
-#include "game/application/AudioManager.h"
 #include "game/application/Bootstrapper.h"
-#include "game/screens/asyncresponse/AsyncResponseCaller.h"
+#include "game/audio/AudioManager.h"
 #include "game/screens/launch/LaunchScene.h"
-#include "game/screens/maintenance/MaintenanceScene.h"
-#include "game/screens/needupdate/NeedUpdateScene.h"
-#include "game/screens/networkerror/NetworkErrorScene.h"
+#include "game/screens/shell/asyncresponse/AsyncResponseCaller.h"
+#include "game/screens/shell/maintenance/MaintenanceScene.h"
+#include "game/screens/shell/needupdate/NeedUpdateScene.h"
+#include "game/screens/shell/networkerror/NetworkErrorScene.h"
 #include "game/services/ApplicationService.h"
 #include "game/services/texts/ITextService.h"
 #include "game/widgets/TextController.h"
@@ -45,8 +45,8 @@ TEST_F(StartUp, LeadsFromTheStartSceneThroughTheBoot)
     AwaitScreen<LaunchScene>();
     StepUntil(RunningGame::HasBooted);
 
-    EXPECT_TRUE(Application::GetService<ITextService>()->IsLoaded());
-    EXPECT_EQ(Application::GetService<IApplicationService>(), Application::GetService<IBaseApplicationService>());
+    EXPECT_TRUE(GetService<ITextService>()->IsLoaded());
+    EXPECT_EQ(GetService<IApplicationService>(), GetService<IBaseApplicationService>());
     EXPECT_FALSE(Scenes::Current().Named("Bootstrapper"));
     EXPECT_THAT(Log.Lines(), Contains(ContainsRegex("BuildInfo Hash: .* Date: [-0-9]{10}T[:0-9]{8}[.][0-9]{7}[+]00:00")));
     EXPECT_TRUE(Application::Instance()->Owner().Holds(Bag::Instance()->Owner())) << "flying icons need it on every screen";
@@ -174,7 +174,7 @@ TEST_F(StartUp, ResetsInTheMiddleOfEverythingLeaveNothingBehind)
 
     int late = 0;
     for (int reset = 0; reset < 3; reset++) {
-        const Ref<ILocaleService> locale = Application::GetService<ILocaleService>();
+        const Ref<ILocaleService> locale = GetService<ILocaleService>();
         const int calls = Backend.Calls("country/list");
         Backend.Control("fault country/list silent times 1");
         AudioManager::Instance()->PlayMusic(Music::Home);

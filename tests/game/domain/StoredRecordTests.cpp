@@ -1,5 +1,4 @@
 #include "engine/base/TypeRegistry.h"
-#include "game/domain/DomainTypes.h"
 #include "game/domain/config/Config.h"
 #include "game/domain/match/PlayerMatchResult.h"
 #include "game/domain/onboarding/OnboardingData.h"
@@ -17,7 +16,7 @@ namespace {
 
 class StoredRecords : public testing::Test {
 protected:
-    StoredRecords() { AddDomainTypes(Types); }
+    StoredRecords() { Types.AddListed(); }
 
     template <class Root>
     Ref<Root> Read(std::string_view line)

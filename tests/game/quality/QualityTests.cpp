@@ -4,7 +4,6 @@
 #include "engine/platform/Hardware.h"
 #include "engine/widgets/Slider.h"
 #include "engine/widgets/Toggle.h"
-#include "game/GameTypes.h"
 #include "game/quality/DeviceInfo.h"
 #include "game/quality/GlobalQualitySettings.h"
 #include "tests/support/EngineTest.h"
@@ -17,8 +16,6 @@ using testing::ElementsAre, testing::EndsWith, testing::Pair;
 
 class QualityChoice : public EngineTest {
 protected:
-    QualityChoice() { AddGameTypes(Engine::Current().Types); }
-
     AssetRef<GlobalQualitySettings> Asset{std::string("settings/GlobalQuality.json")};
 };
 
@@ -54,7 +51,7 @@ TEST_F(QualityChoice, TogglesAndSliderShowTheLevelQuietlyAndChangeIt)
         {"name": "High", "components": [{"_t": "Toggle", "Group": ".."}]},
         {"name": "Slider", "components": [{"_t": "Slider", "Maximum": 2}]}]})");
     Slider& slider = *panel.FindBelow<Slider>();
-    const auto toggle = [&](const char* name) { return panel.At(name)->Find<Toggle>(); };
+    const auto toggle = [&](const char* name) { return panel.At(name).Find<Toggle>(); };
     EXPECT_TRUE(toggle("Mid")->IsOn() && !toggle("Low")->IsOn());
     EXPECT_EQ(slider.Value(), 1);
 

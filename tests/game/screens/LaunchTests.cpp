@@ -1,11 +1,11 @@
 #include "engine/graphics/Quality.h"
 #include "engine/text/Label.h"
-#include "framework/ports/DeviceFacts.h"
+#include "framework/phone/ports/DeviceFacts.h"
 #include "framework/settings/Settings.h"
-#include "game/application/AudioManager.h"
+#include "game/audio/AudioManager.h"
 #include "game/domain/player/AuthData.h"
 #include "game/quality/GlobalQualitySettings.h"
-#include "game/screens/networkerror/NetworkErrorScene.h"
+#include "game/screens/shell/networkerror/NetworkErrorScene.h"
 #include "game/screens/webview/WebViewScene.h"
 #include "game/services/settings/ISettingsService.h"
 #include "game/widgets/ProgressBarView.h"
@@ -22,7 +22,7 @@ class LaunchScreen : public GameServicesTest {
 protected:
     static SceneObject& OnLaunch(std::string_view path)
     {
-        return *Scenes::Current().Find<LaunchScene>()->GetCanvas().Owner().At(path);
+        return Scenes::Current().Find<LaunchScene>()->GetCanvas().Owner().At(path);
     }
     static float Progress() { return OnLaunch("SafeArea/Bar").Find<ProgressBarView>()->Progress(); }
     static std::string TextOf(const SceneObject& object) { return object.Find<Label>()->Text(); }

@@ -1,7 +1,7 @@
 #include "engine/effects/Particles.h"
-#include "framework/ports/AddressOpener.h"
-#include "game/screens/topbar/BaseTopBarController.h"
+#include "framework/phone/ports/AddressOpener.h"
 #include "game/services/analytics/ReportWords.h"
+#include "game/widgets/topbar/BaseTopBarController.h"
 #include "tests/game/services/BootedGame.h"
 
 namespace Kwex::Valdor {

@@ -2,12 +2,12 @@
 #include "engine/canvas/Graphic.h"
 #include "engine/canvas/Rectangle.h"
 #include "engine/platform/Screen.h"
-#include "framework/loading/LoadingManager.h"
 #include "framework/locale/LocaleService.h"
-#include "framework/ports/AddressOpener.h"
-#include "game/screens/asyncresponse/AsyncResponseScene.h"
-#include "game/screens/maintenance/MaintenanceScene.h"
-#include "game/screens/networkerror/NetworkErrorScene.h"
+#include "framework/phone/ports/AddressOpener.h"
+#include "framework/scenes/loading/LoadingManager.h"
+#include "game/screens/shell/asyncresponse/AsyncResponseScene.h"
+#include "game/screens/shell/maintenance/MaintenanceScene.h"
+#include "game/screens/shell/networkerror/NetworkErrorScene.h"
 #include "game/services/account/IAccountService.h"
 #include "game/widgets/ButtonController.h"
 #include "tests/support/ApplicationTest.h"
@@ -55,7 +55,7 @@ protected:
     }
     void Answer(bool ok, int data = 0) { Attempts.back().TrySet(ok, MakeRef<SupportCode>("0501--0-1"), data); }
 
-    static bool IsLoading() { return Application::GetManager<LoadingManager>()->IsShowing(); }
+    static bool IsLoading() { return GetManager<LoadingManager>()->IsShowing(); }
 
     bool ATapReachesBelow()
     {
@@ -152,7 +152,7 @@ TEST_F(ShellOverlays, EveryWayToCloseTheErrorGivesTheFailedResponse)
 
 TEST_F(ShellOverlays, ContactUsWritesWithThePlayersIdAndLeavesTheErrorOpen)
 {
-    const std::string playerId = Application::GetService<IAccountService>()->PlayerLocal()->Id.ToString();
+    const std::string playerId = GetService<IAccountService>()->PlayerLocal()->Id.ToString();
     const auto call = Call({.HasContactUs = true});
     Answer(false);
     const Ref<NetworkErrorScene> error = AwaitScreen<NetworkErrorScene>();
@@ -188,7 +188,7 @@ TEST_F(ShellOverlays, ACallClosesNoOverlayButItsOwn)
 TEST_F(ShellOverlays, MaintenanceComesOnceAndAfterTheCallerHasItsResponse)
 {
     Backend.Control("fault api/* status 3");
-    const Ref<ILocaleService> locale = Application::GetService<ILocaleService>();
+    const Ref<ILocaleService> locale = GetService<ILocaleService>();
     const auto call = AsyncResponseCaller::Call([locale] { return locale->GetCountries(); });
     Application::Current().AppInMaintenance(); // during the transition
     EXPECT_TRUE(Await(call).IsHandledCentrally);

@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/ports/UsageReports.h"
+#include "framework/phone/ports/UsageReports.h"
 #include "game/services/account/IAccountService.h"
 #include "tests/support/ApplicationTest.h"
 
@@ -12,7 +12,7 @@ protected:
     template <class T>
     static Ref<T> Service()
     {
-        return Application::GetService<T>();
+        return GetService<T>();
     }
 
     static Ref<IPlayerLocal> Player() { return Service<IAccountService>()->PlayerLocal(); }
@@ -29,7 +29,6 @@ protected:
         EndEngine();
         Logger::Reset();
         RestartEngine();
-        AddGameTypes(Engine::Current().Types);
     }
 
     void Restart()

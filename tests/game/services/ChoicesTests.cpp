@@ -1,5 +1,5 @@
-#include "framework/attribution/AppsFlyerManager.h"
-#include "framework/ports/AdMediation.h"
+#include "framework/phone/attribution/AppsFlyerManager.h"
+#include "framework/phone/ports/AdMediation.h"
 #include "game/services/consent/IConsentService.h"
 #include "game/services/settings/ISettingsService.h"
 #include "game/services/texts/ITextDownloaderService.h"

@@ -1,5 +1,4 @@
 #include "engine/text/Label.h"
-#include "game/GameTypes.h"
 #include "game/widgets/ProgressBarView.h"
 #include "tests/support/EngineTest.h"
 
@@ -10,7 +9,6 @@ using ProgressBar = EngineTest;
 
 TEST_F(ProgressBar, OnlyTheLastAnimationCompletesAndThePercentageNeverRoundsUp)
 {
-    AddGameTypes(Engine::Current().Types);
     SceneObject& object = Build(
         R"({"components": [{"_t": "Image"}, {"_t": "Label"}, {"_t": "ProgressBarView", "Bar": ".", "TextPercentage": "."}]})");
     ProgressBarView& bar = *object.Find<ProgressBarView>();

@@ -5,7 +5,7 @@
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/Texture.h"
 #include "engine/widgets/Button.h"
-#include "game/application/AudioManager.h"
+#include "game/audio/AudioManager.h"
 #include "game/widgets/ButtonController.h"
 #include "game/widgets/LazyImageController.h"
 #include "game/widgets/TextController.h"

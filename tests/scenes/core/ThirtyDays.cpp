@@ -31,7 +31,7 @@ private:
             plant.SetActive(true);
             plant.DestroyAfter(7 * Day);
             Planted++;
-            plant.At("Caption")->Find<Label>()->SetText(fmt::format("Day {}", Planted));
+            plant.At("Caption").Find<Label>()->SetText(fmt::format("Day {}", Planted));
         });
     }
 
@@ -66,7 +66,7 @@ private:
     ObjectRef<DailyGrowth> Garden;
 };
 
-RUNNABLE_SCENE_TYPES(DailyGrowth, ThirtyDaysSteps);
+LIST_TYPE(DailyGrowth, ThirtyDaysSteps);
 
 } // namespace
 } // namespace Orbis

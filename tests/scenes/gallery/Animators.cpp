@@ -69,7 +69,7 @@ private:
     }
 };
 
-RUNNABLE_SCENE_TYPES(AnimatorsSteps);
+LIST_TYPE(AnimatorsSteps);
 
 } // namespace
 } // namespace Orbis

@@ -7,7 +7,7 @@
 
 namespace Orbis {
 
-RUNNABLE_SCENE_TYPES(CardGrid);
+LIST_TYPE(CardGrid);
 
 void CardGrid::Describe(TypeBuilder<CardGrid>& type)
 {
@@ -22,7 +22,7 @@ SceneObject& CardGrid::AddCard(std::string name)
 {
     SceneObject& card = Instantiate("templates/gallery/Card.json", &Owner());
     card.Name = std::move(name);
-    return *card.At("Stage");
+    return card.At("Stage");
 }
 
 void CardGrid::Arrange()
@@ -37,7 +37,7 @@ void CardGrid::Arrange()
         place.SetAnchors(cell / cells, (cell + 1.0f) / cells);
         place.SetSizeDelta(Gap / cells - Gap);
         place.SetAnchoredPosition(((cell + 0.5f) / cells - 0.5f) * Gap); // gaps lie between the cards, none around them
-        if (SceneObject* const caption = card.At("Caption"); caption && caption->Find<Label>()->Text().empty())
+        if (SceneObject* const caption = card.FindAt("Caption"); caption && caption->Find<Label>()->Text().empty())
             caption->Find<Label>()->SetText(card.Name);
     }
 }

@@ -1,7 +1,7 @@
 #include "engine/graphics/Camera.h"
-#include "engine/graphics/Figure.h"
-#include "engine/graphics/toys/ToyBox.h"
 #include "engine/host/Engine.h"
+#include "engine/toys/Figure.h"
+#include "engine/toys/ToyBox.h"
 #include "tests/scenes/Steps.h"
 
 namespace Orbis {
@@ -35,7 +35,7 @@ private:
     float DepthOf(std::string_view name) const { return At<Camera>("Camera").WorldToScreen(At(name).Position()).z; }
 };
 
-RUNNABLE_SCENE_TYPES(CharacterSteps);
+LIST_TYPE(CharacterSteps);
 
 } // namespace
 } // namespace Orbis

@@ -1,6 +1,6 @@
 #include "engine/assets/Templates.h"
 #include "engine/graphics/Camera.h"
-#include "engine/graphics/Figure.h"
+#include "engine/toys/Figure.h"
 #include "tests/scenes/Steps.h"
 
 namespace Orbis {
@@ -31,7 +31,7 @@ private:
     }
 };
 
-RUNNABLE_SCENE_TYPES(CourseSteps);
+LIST_TYPE(CourseSteps);
 
 } // namespace
 } // namespace Orbis

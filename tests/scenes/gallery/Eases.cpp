@@ -33,7 +33,7 @@ private:
         for (const auto& [name, number] : TypeOf<Ease>().Names) {
             SceneObject& stage = At<CardGrid>("Page/Canvas/Cards").AddCard(std::string(name));
             SceneObject& plot = Instantiate("templates/gallery/Plot.json", &stage);
-            Plots.push_back({static_cast<Ease>(number), Rectangle::Of(plot), Rectangle::Of(*plot.At("Dot"))});
+            Plots.push_back({static_cast<Ease>(number), Rectangle::Of(plot), Rectangle::Of(plot.At("Dot"))});
         }
         Sequence::Create(*this).Append(Ride()).AppendInterval(0.4f).SetLoops(Tween::Endless);
     }
@@ -82,7 +82,7 @@ private:
     std::vector<Plot> Plots;
 };
 
-RUNNABLE_SCENE_TYPES(EasesSteps);
+LIST_TYPE(EasesSteps);
 
 } // namespace
 } // namespace Orbis

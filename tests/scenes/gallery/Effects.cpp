@@ -57,7 +57,7 @@ private:
     }
 };
 
-RUNNABLE_SCENE_TYPES(EffectsSteps);
+LIST_TYPE(EffectsSteps);
 
 } // namespace
 } // namespace Orbis

@@ -36,7 +36,7 @@ private:
     }
 };
 
-RUNNABLE_SCENE_TYPES(FocusRing);
+LIST_TYPE(FocusRing);
 
 } // namespace
 } // namespace Orbis

@@ -45,7 +45,7 @@ private:
     }
 };
 
-RUNNABLE_SCENE_TYPES(HomeSteps);
+LIST_TYPE(HomeSteps);
 
 } // namespace
 } // namespace Orbis

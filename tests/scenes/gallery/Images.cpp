@@ -66,7 +66,7 @@ private:
     }
 };
 
-RUNNABLE_SCENE_TYPES(ImagesSteps);
+LIST_TYPE(ImagesSteps);
 
 } // namespace
 } // namespace Orbis

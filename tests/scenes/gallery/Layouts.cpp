@@ -42,7 +42,7 @@ private:
     }
 };
 
-RUNNABLE_SCENE_TYPES(LayoutsSteps);
+LIST_TYPE(LayoutsSteps);
 
 } // namespace
 } // namespace Orbis

@@ -25,8 +25,8 @@ public:
     void SetCell(SceneObject& cell, int index) override
     {
         static constexpr std::array icons{"crown", "rocket-launch", "cat", "ghost", "pizza", "bird", "gift"};
-        cell.At("Icon")->Find<Icon>()->SetName(icons[std::size_t(index) % icons.size()]);
-        cell.At("Text")->Find<Label>()->SetText(fmt::format(fmt::runtime(Caption), index + 1));
+        cell.At("Icon").Find<Icon>()->SetName(icons[std::size_t(index) % icons.size()]);
+        cell.At("Text").Find<Label>()->SetText(fmt::format(fmt::runtime(Caption), index + 1));
     }
 
 private:
@@ -85,7 +85,7 @@ private:
     }
 };
 
-RUNNABLE_SCENE_TYPES(ListsSteps, NumberedItems);
+LIST_TYPE(ListsSteps, NumberedItems);
 
 } // namespace
 } // namespace Orbis

@@ -29,8 +29,8 @@ private:
     {
         for (const std::string name : {"Tom", "Mia", "Kai", "Zoe", "Ben", "Ida"}) {
             SceneObject& row = Clone(List().Child(0), &List());
-            row.At("Name")->Find<Label>()->SetText(name);
-            row.At("Portrait/Face")->Find<Image>()->SetSprite(Assets::Current().Load<Sprite>("toys/h_" + ToLowerAscii(name)));
+            row.At("Name").Find<Label>()->SetText(name);
+            row.At("Portrait/Face").Find<Image>()->SetSprite(Assets::Current().Load<Sprite>("toys/h_" + ToLowerAscii(name)));
         }
     }
 
@@ -46,7 +46,7 @@ private:
     }
 };
 
-RUNNABLE_SCENE_TYPES(MasksSteps);
+LIST_TYPE(MasksSteps);
 
 } // namespace
 } // namespace Orbis

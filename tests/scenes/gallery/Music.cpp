@@ -42,8 +42,8 @@ private:
         Audio& audio = Engine::Get<Audio>();
         for (const auto& track : Tracks) {
             const float loudness = audio.Mute ? 0 : track->Volume * audio.Mixer().GainOf(track->Group);
-            track->Owner().At("Loudness")->SetLocalScale(Vector3(std::lerp(0.6f, 1.0f, loudness)));
-            Rectangle::Of(*track->Owner().At("Bar/Played"))->SetAnchorMax({track->Time() / track->Clip->Length(), 1});
+            track->Owner().At("Loudness").SetLocalScale(Vector3(std::lerp(0.6f, 1.0f, loudness)));
+            Rectangle::Of(track->Owner().At("Bar/Played"))->SetAnchorMax({track->Time() / track->Clip->Length(), 1});
         }
     }
 
@@ -89,7 +89,7 @@ private:
     ObjectRef<AudioSource> Heard;
 };
 
-RUNNABLE_SCENE_TYPES(MusicSteps);
+LIST_TYPE(MusicSteps);
 
 } // namespace
 } // namespace Orbis

@@ -52,7 +52,7 @@ private:
     }
 };
 
-RUNNABLE_SCENE_TYPES(QualitiesSteps);
+LIST_TYPE(QualitiesSteps);
 
 } // namespace
 } // namespace Orbis

@@ -32,7 +32,7 @@ private:
     }
 };
 
-RUNNABLE_SCENE_TYPES(TextsSteps);
+LIST_TYPE(TextsSteps);
 
 } // namespace
 } // namespace Orbis

@@ -85,7 +85,7 @@ private:
     }
 };
 
-RUNNABLE_SCENE_TYPES(WidgetsSteps);
+LIST_TYPE(WidgetsSteps);
 
 } // namespace
 } // namespace Orbis

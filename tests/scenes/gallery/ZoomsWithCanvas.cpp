@@ -31,7 +31,7 @@ private:
     float AuthoredSlope = 0;
 };
 
-RUNNABLE_SCENE_TYPES(ZoomsWithCanvas);
+LIST_TYPE(ZoomsWithCanvas);
 
 } // namespace
 } // namespace Orbis

@@ -1,5 +1,5 @@
 #include "engine/text/Label.h"
-#include "game/screens/networkerror/NetworkErrorScene.h"
+#include "game/screens/shell/networkerror/NetworkErrorScene.h"
 #include "game/screens/webview/WebViewScene.h"
 #include "tests/scenes/ApplicationSteps.h"
 
@@ -55,7 +55,7 @@ private:
     }
 };
 
-RUNNABLE_SCENE_TYPES(FirstMinuteSteps);
+LIST_TYPE(FirstMinuteSteps);
 
 } // namespace
 } // namespace Kwex::Valdor

@@ -1,12 +1,12 @@
 #include "engine/tasks/Tasks.h"
-#include "framework/alerts/AlertManager.h"
-#include "framework/loading/LoadingManager.h"
 #include "framework/locale/LocaleService.h"
-#include "framework/tooltips/TooltipManager.h"
-#include "game/screens/asyncresponse/AsyncResponseCaller.h"
-#include "game/screens/maintenance/MaintenanceScene.h"
-#include "game/screens/needupdate/NeedUpdateScene.h"
-#include "game/screens/networkerror/NetworkErrorScene.h"
+#include "framework/scenes/alerts/AlertManager.h"
+#include "framework/scenes/loading/LoadingManager.h"
+#include "framework/scenes/tooltips/TooltipManager.h"
+#include "game/screens/shell/asyncresponse/AsyncResponseCaller.h"
+#include "game/screens/shell/maintenance/MaintenanceScene.h"
+#include "game/screens/shell/needupdate/NeedUpdateScene.h"
+#include "game/screens/shell/networkerror/NetworkErrorScene.h"
 #include "game/widgets/ButtonController.h"
 #include "tests/scenes/ApplicationSteps.h"
 
@@ -26,7 +26,7 @@ public:
 private:
     Task<> InnerShow() override
     {
-        Owner().At(Action)->Find<ButtonController>()->SetClick([this] { HideAndDestroy().Forget(); });
+        Owner().At(Action).Find<ButtonController>()->SetClick([this] { HideAndDestroy().Forget(); });
         return CompletedTask();
     }
     Task<> Hide() override { return CompletedTask(); }
@@ -77,7 +77,7 @@ private:
         return CompletedTask();
     }
 
-    SceneObject& Entry(const std::string& name) const { return *GetCanvas().Owner().At("Menu/" + name); }
+    SceneObject& Entry(const std::string& name) const { return GetCanvas().Owner().At("Menu/" + name); }
     void On(const std::string& name, std::function<void()> action) const
     {
         Entry(name).Find<ButtonController>()->SetClick(action);
@@ -149,7 +149,7 @@ private:
     {
         co_await Step("a slow call");
         co_await Tap("Menu/SlowCall");
-        co_await WaitUntil([] { return Application::GetManager<LoadingManager>()->IsShowing(); }, "the indicator shows");
+        co_await WaitUntil([] { return GetManager<LoadingManager>()->IsShowing(); }, "the indicator shows");
         co_await Answered(3);
 
         co_await Step("a call that fails");
@@ -205,7 +205,7 @@ private:
     }
 };
 
-RUNNABLE_SCENE_TYPES(SampleAlert, SampleTooltip, OverlayMenu, OverlaysSteps);
+LIST_TYPE(SampleAlert, SampleTooltip, OverlayMenu, OverlaysSteps);
 
 } // namespace
 } // namespace Kwex::Valdor

@@ -25,7 +25,7 @@ private:
 
     void OnCreated() override
     {
-        Image& roadItem = *Shown("Road").At("Picture")->Find<Image>();
+        Image& roadItem = *Shown("Road").At("Picture").Find<Image>();
         Flash = roadItem.GetMaterial()->Copy();
         roadItem.SetMaterial(Flash);
     }
@@ -36,8 +36,8 @@ private:
         const float swing = 0.5f - 0.5f * std::cos(Elapsed * 1.6f);
         Flash->SetFloat("_Lerp", swing);
         Layer("Fade").ImageMaterialSetupList.front().Material->SetFloat("_Fade", swing);
-        Shown("Live").At("Amount")->Find<Label>()->SetText(fmt::format("x{}", int(Elapsed * 5) % 100));
-        Shown("Live").At("Picture")->SetLocalAngles({0, 0, 8 * std::sin(float(int(Elapsed * 5)))});
+        Shown("Live").At("Amount").Find<Label>()->SetText(fmt::format("x{}", int(Elapsed * 5) % 100));
+        Shown("Live").At("Picture").SetLocalAngles({0, 0, 8 * std::sin(float(int(Elapsed * 5)))});
     }
 
     Task<> Play() override
@@ -45,8 +45,8 @@ private:
         co_await Step("each layer takes its picture");
         for (const ObjectRef<VoraFxMaterialLayer>& layer : At("Page").FindAllBelow<VoraFxMaterialLayer>())
             co_await WaitUntil([layer] { return bool(layer->RenderedSprite); }, layer->Owner().Path() + " has a picture");
-        Expect(!Shown("Blur").At("Picture")->IsActive(), "hidden content is switched off");
-        Expect(!Shown("Hologram").At("Picture"), "deleted content is gone");
+        Expect(!Shown("Blur").At("Picture").IsActive(), "hidden content is switched off");
+        Expect(!Shown("Hologram").FindAt("Picture"), "deleted content is gone");
 
         co_await Step("only the live one takes further pictures");
         const Ref<Sprite> still = Layer("Outline").RenderedSprite;
@@ -59,7 +59,7 @@ private:
     float Elapsed = 0;
 };
 
-RUNNABLE_SCENE_TYPES(EffectLayerSteps);
+LIST_TYPE(EffectLayerSteps);
 
 } // namespace
 } // namespace Kwex::Tamber

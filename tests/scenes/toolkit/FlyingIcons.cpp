@@ -38,7 +38,7 @@ private:
     void Show(float amount)
     {
         Counted = amount;
-        Owner().At("Amount")->Find<Label>()->SetText(std::to_string(std::lround(amount)));
+        Owner().At("Amount").Find<Label>()->SetText(std::to_string(std::lround(amount)));
     }
 
     int Total = 0;
@@ -71,7 +71,7 @@ private:
             VoraFxUfoGenerator& generator = Generator(reward);
             At<Button>("Page/" + reward + "/Take").Clicked.Subscribe(generator, [&generator] { generator.StartUfos(); });
             generator.OnComplete.Subscribe(*this, [this] { Completed++; });
-            if (SceneObject* const purse = At("Page").At(reward + "Purse")) {
+            if (SceneObject* const purse = At("Page").FindAt(reward + "Purse")) {
                 PurseCounter& counter = *purse->Find<PurseCounter>();
                 generator.OnFirstTargetReached.Subscribe(counter, [&] { counter.CountUpBy(generator.UfosAmount); });
             }
@@ -111,7 +111,7 @@ private:
     int Completed = 0;
 };
 
-RUNNABLE_SCENE_TYPES(FlyingIconsSteps, PurseCounter);
+LIST_TYPE(FlyingIconsSteps, PurseCounter);
 
 } // namespace
 } // namespace Kwex::Tamber

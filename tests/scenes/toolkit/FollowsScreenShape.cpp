@@ -31,7 +31,7 @@ private:
     ObjectRef<DsLayoutChanger> Changer;
 };
 
-RUNNABLE_SCENE_TYPES(FollowsScreenShape);
+LIST_TYPE(FollowsScreenShape);
 
 } // namespace
 } // namespace Kwex::Tamber

@@ -131,7 +131,7 @@ private:
     ObjectRef<KeyboardController> Keys;
 };
 
-RUNNABLE_SCENE_TYPES(KeyboardSteps);
+LIST_TYPE(KeyboardSteps);
 
 } // namespace
 } // namespace Kwex::Tamber

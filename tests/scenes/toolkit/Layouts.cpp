@@ -57,7 +57,7 @@ private:
     }
 };
 
-RUNNABLE_SCENE_TYPES(NamedLayoutsSteps);
+LIST_TYPE(NamedLayoutsSteps);
 
 } // namespace
 } // namespace Kwex::Tamber

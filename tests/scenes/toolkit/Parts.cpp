@@ -51,7 +51,7 @@ private:
     }
 };
 
-RUNNABLE_SCENE_TYPES(PartsSteps);
+LIST_TYPE(PartsSteps);
 
 } // namespace
 } // namespace Kwex::Tamber

@@ -89,7 +89,7 @@ private:
         Flight = exhibit.Animator->Owner().Parent();
         exhibit.Prepare = [this, icon = exhibit.Animator.As<Kinomator>()] {
             icon->GetChildren()[1].ResetTransform();
-            icon->SetDynamicAnimation(Flight->At("From"), Flight->At("To"));
+            icon->SetDynamicAnimation(Flight->FindAt("From"), Flight->FindAt("To"));
         };
     }
 
@@ -169,7 +169,7 @@ private:
             for (const Exhibit& exhibit : Exhibits)
                 ExpectRest(exhibit);
             Expect(Counter->Text() == "50", "the counter has counted");
-            Expect(glm::distance(Flight->At("Icon")->Position(), Flight->At("To")->Position()) < 1e-3f, "the coin has arrived");
+            Expect(glm::distance(Flight->At("Icon").Position(), Flight->At("To").Position()) < 1e-3f, "the coin has arrived");
             co_await WaitUntil([this] { return SightOf("Outro") == 1; }, "what left is back");
         }
 
@@ -187,7 +187,7 @@ private:
     RoutineHandle Rounds;
 };
 
-RUNNABLE_SCENE_TYPES(PresetsSteps);
+LIST_TYPE(PresetsSteps);
 
 } // namespace
 } // namespace Kwex::Tamber

@@ -1,4 +1,4 @@
-#include "framework/ports/InviteLinks.h"
+#include "framework/phone/ports/InviteLinks.h"
 #include "game/services/friends/IFriendshipService.h"
 #include "tests/game/services/BootedGame.h"
 

@@ -1,6 +1,6 @@
 #include "framework/files/StreamingAssetsReader.h"
 #include "framework/locale/LocaleService.h"
-#include "framework/ports/DeviceFacts.h"
+#include "framework/phone/ports/DeviceFacts.h"
 #include "game/services/ApplicationService.h"
 #include "game/services/Crypto.h"
 #include "game/services/ValdorConfig.h"

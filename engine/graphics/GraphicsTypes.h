@@ -1,9 +1,0 @@
-#pragma once
-
-namespace Orbis {
-
-class TypeRegistry;
-
-void AddGraphicsTypes(TypeRegistry& types);
-
-} // namespace Orbis

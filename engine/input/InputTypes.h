@@ -1,9 +1,0 @@
-#pragma once
-
-namespace Orbis {
-
-class TypeRegistry;
-
-void AddInputTypes(TypeRegistry& types);
-
-} // namespace Orbis

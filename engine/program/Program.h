@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/assets/Folders.h"
+#include "engine/program/LaunchOptions.h"
+#include "engine/tasks/Task.h"
+
+namespace Orbis {
+
+/// What makes a game of the engine. A `main` derives from it and calls Run.
+class Program {
+public:
+    virtual ~Program() = default;
+
+    /// Reads the command line, runs an engine until it is done, and gives the process's exit code.
+    int Run(int argumentCount, const char* const* arguments);
+
+protected:
+    /// Of the window and of the private folders.
+    virtual std::string Name() const = 0;
+    virtual std::string FirstScene() const = 0;
+
+    virtual Folders ChooseFolders() const;
+
+    /// The engine runs, and no scene is loaded yet.
+    virtual void Prepare() = 0;
+
+    /// What a run without a window waits for once the first scene is loaded, unless --until or --after say otherwise.
+    /// The run fails if this has failed by its end.
+    virtual Task<> HeadlessGoal();
+
+    /// For --until.
+    virtual bool HasReached(const std::string& scene) const;
+
+    /// Before each frame of a run to --until without a window: answers what would otherwise wait for a player.
+    virtual void StandInForPlayer() {}
+
+    LaunchOptions Options;
+
+private:
+    void RunEngine();
+    void SetUpScreen();
+    void RunInWindow();
+    void RunHeadless();
+    void SavePicture();
+};
+
+} // namespace Orbis

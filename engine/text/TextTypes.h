@@ -1,9 +1,0 @@
-#pragma once
-
-namespace Orbis {
-
-class TypeRegistry;
-
-void AddTextTypes(TypeRegistry& types);
-
-} // namespace Orbis

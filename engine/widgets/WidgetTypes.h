@@ -1,9 +1,0 @@
-#pragma once
-
-namespace Orbis {
-
-class TypeRegistry;
-
-void AddWidgetTypes(TypeRegistry& types);
-
-} // namespace Orbis

@@ -1,0 +1,76 @@
+#include "framework/phone/ports/DeviceFacts.h"
+
+#include "engine/base/Text.h"
+#include "engine/platform/Hardware.h"
+#include "engine/tasks/Tasks.h"
+#include "framework/locale/CultureInfo.h"
+#include "framework/utilities/Hashes.h"
+
+#include <sys/utsname.h>
+
+#include <cstdlib>
+#include <fstream>
+
+namespace Kwex::Tamber {
+
+namespace {
+
+/// Hashed, as the machine's own identifier must not leave it.
+std::string HardwareIdOfThisPlayer()
+{
+    std::string machine;
+    std::ifstream("/etc/machine-id") >> machine;
+    return Md5::ComputeHash(machine + Engine::Current().Folders.Private.string());
+}
+
+class DesktopDeviceFacts final : public Shared, public IDeviceFacts {
+public:
+    DeviceFacts Read() const override
+    {
+        const CultureInfo culture = CultureInfo::OfSystem();
+        utsname system{};
+        uname(&system);
+        return {.Language = culture.Language(),
+            .LocaleCountry = culture.Region(),
+            .Product = std::string(system.sysname) + ' ' + system.machine,
+            .Model = Hardware::Read().Model,
+            .OsLevel = ParseNumber<int>(Split(system.release, '.').at(0)).value_or(0),
+            .HardwareId = HardwareIdOfThisPlayer()};
+    }
+
+    UserInterfaceStyle ReadStyle() const override
+    {
+        const char* const theme = std::getenv("GTK_THEME");
+        if (!theme)
+            return UserInterfaceStyle::Unknown;
+        return ToLowerAscii(theme).ends_with("dark") ? UserInterfaceStyle::Dark : UserInterfaceStyle::Light;
+    }
+
+    /// Desktops have none.
+    Task<std::string> RequestAdvertisingId() override { return CompletedTask(std::string()); }
+};
+
+} // namespace
+
+Ref<IDeviceFacts> IDeviceFacts::ForDesktop()
+{
+    return MakeRef<DesktopDeviceFacts>();
+}
+
+SimulatedDeviceFacts::SimulatedDeviceFacts()
+    : Facts{.Language = "en",
+          .LocaleCountry = "US",
+          .Product = "simulator",
+          .Model = "Simulated phone",
+          .OsLevel = 34,
+          .HardwareId = HardwareIdOfThisPlayer()}
+{
+}
+
+Task<std::string> SimulatedDeviceFacts::RequestAdvertisingId()
+{
+    Note("advertising id");
+    return CompletedTask(AdvertisingId);
+}
+
+} // namespace Kwex::Tamber
