@@ -4,8 +4,8 @@
 #include "engine/graphics/Renderer.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/platform/Window.h"
-#include "engine/toys/ToyTexture.h"
 #include "engine/toys/ToyRecipes.h"
+#include "engine/toys/ToyTexture.h"
 #include "tests/support/PictureTest.h"
 
 #include <SDL2/SDL_events.h>
