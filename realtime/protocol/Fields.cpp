@@ -54,7 +54,8 @@ void FieldWriter::WriteString(std::string_view text)
 void FieldWriter::WriteCount(std::size_t count)
 {
     if (count > LargestCount)
-        throw ArgumentError(fmt::format("A text or list of {} doesn't fit a packet's field, which ends at {}.", count, LargestCount));
+        throw ArgumentError(
+            fmt::format("A text or list of {} doesn't fit a packet's field, which ends at {}.", count, LargestCount));
     WriteByte(static_cast<std::uint8_t>(count));
 }
 
