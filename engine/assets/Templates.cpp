@@ -1,9 +1,9 @@
 #include "engine/assets/Templates.h"
 
 #include "engine/assets/Assets.h"
-#include "engine/base/Layers.h"
 #include "engine/base/Checked.h"
 #include "engine/base/DataReader.h"
+#include "engine/base/Layers.h"
 
 #include <fmt/format.h>
 
