@@ -67,7 +67,8 @@ Ease ReadEase(const Authored& text)
 AnimatorMachine::Parameter ReadParameter(const std::string& name, const Authored& text)
 {
     const Authored kind = text.IsList() ? text[0] : text;
-    AnimatorMachine::Parameter parameter{name, Choose<AnimatorParameterKind>(kind, kind.Text(), {"Bool", "Int", "Float", "Trigger"})};
+    AnimatorMachine::Parameter parameter{
+        name, Choose<AnimatorParameterKind>(kind, kind.Text(), {"Bool", "Int", "Float", "Trigger"})};
     if (text.IsList())
         parameter.Start = text[1].IsNumber() ? text[1].Number() : text[1].Flag();
     return parameter;
@@ -191,7 +192,8 @@ AnimatorMachine::Track AnimatorMachine::ReadTrack(const Authored& text, const Ch
     return track;
 }
 
-std::vector<AnimatorMachine::Transition> AnimatorMachine::ReadTransitions(const std::optional<Authored>& list, const Layer& layer) const
+std::vector<AnimatorMachine::Transition> AnimatorMachine::ReadTransitions(
+    const std::optional<Authored>& list, const Layer& layer) const
 {
     std::vector<Transition> transitions;
     if (!list)

@@ -51,8 +51,8 @@ Matrix MeshRenderer::ShapedPlace() const
 void MeshRenderer::Collect(DrawList& list, Sorting sorting)
 {
     if (Orbis::Mesh* const mesh = Mesh.Peek())
-        list.Objects.push_back({mesh, list.Detail * Detail, &MaterialInUse(), ShapedPlace(),
-            {TintA.ToBytes(), TintB.ToBytes()}, CastsShadow, sorting});
+        list.Objects.push_back({mesh, list.Detail * Detail, &MaterialInUse(), ShapedPlace(), {TintA.ToBytes(), TintB.ToBytes()},
+            CastsShadow, sorting});
 }
 
 } // namespace Orbis

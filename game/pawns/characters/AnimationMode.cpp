@@ -1,6 +1,5 @@
 #include "game/pawns/characters/AnimationMode.h"
 
-
 namespace Kwex::Valdor {
 
 void Describe(TypeBuilder<AnimationMode>& type)

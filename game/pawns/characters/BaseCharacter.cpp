@@ -7,6 +7,7 @@
 #include "framework/logging/Log.h"
 #include "game/pawns/characters/SocketsController.h"
 #include "game/services/skins/ICharacterAssetsLoadingService.h"
+
 #include <fmt/format.h>
 
 namespace Kwex::Valdor {

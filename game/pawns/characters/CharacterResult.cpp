@@ -1,6 +1,5 @@
 #include "game/pawns/characters/CharacterResult.h"
 
-
 namespace Kwex::Valdor {
 
 void CharacterResult::Describe(TypeBuilder<CharacterResult>& type)

@@ -1,6 +1,5 @@
 #include "game/pawns/characters/Socket.h"
 
-
 namespace Kwex::Valdor {
 
 void Socket::Describe(TypeBuilder<Socket>& type)

@@ -1,6 +1,5 @@
 #include "game/widgets/effects/VfxKinomator.h"
 
-
 namespace Kwex::Valdor {
 
 void VfxKinomator::Describe(TypeBuilder<VfxKinomator>& type)
