@@ -5,12 +5,24 @@
 
 namespace Kwex::Valdor {
 
-inline Vector3 ZeroX(Vector3 v) { return {0, v.y, v.z}; }
-inline Vector3 ZeroY(Vector3 v) { return {v.x, 0, v.z}; }
-inline Vector3 ZeroZ(Vector3 v) { return {v.x, v.y, 0}; }
+inline Vector3 ZeroX(Vector3 v)
+{
+    return {0, v.y, v.z};
+}
+inline Vector3 ZeroY(Vector3 v)
+{
+    return {v.x, 0, v.z};
+}
+inline Vector3 ZeroZ(Vector3 v)
+{
+    return {v.x, v.y, 0};
+}
 
 /// As seen from above.
-inline float Distance2d(Vector3 a, Vector3 b) { return glm::length(ZeroY(a - b)); }
+inline float Distance2d(Vector3 a, Vector3 b)
+{
+    return glm::length(ZeroY(a - b));
+}
 
 /// Tilted as up must be to become the normal. A normal without length tilts nothing.
 Vector3 RotateVectorToGround(Vector3 v, Vector3 groundNormal);

@@ -2,8 +2,8 @@
 #include "engine/assets/AssetRef.h"
 #include "game/audio/Sounds.h"
 #include "game/domain/match/SessionType.h"
-#include "game/widgets/modes/GameModeKinds.h"
 #include "game/services/texts/TextKey.h"
+#include "game/widgets/modes/GameModeKinds.h"
 
 namespace Orbis {
 class SceneObject;

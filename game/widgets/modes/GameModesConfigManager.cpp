@@ -28,7 +28,8 @@ LIST_TYPE(GameModesConfigManager);
 
 Ref<GameModeConfig> GameModesConfigManager::GetGameModeConfig(SessionType sessionType, bool isSinglePlayer) const
 {
-    return isSinglePlayer ? FirstConfigOf(GameModeSinglePlayerConfigList, sessionType) : FirstConfigOf(GameModeConfigList, sessionType);
+    return isSinglePlayer ? FirstConfigOf(GameModeSinglePlayerConfigList, sessionType)
+                          : FirstConfigOf(GameModeConfigList, sessionType);
 }
 
 } // namespace Kwex::Valdor
