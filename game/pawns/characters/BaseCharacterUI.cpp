@@ -35,7 +35,7 @@ void BaseCharacterUI::ResetActorParentRotation()
 {
     Returning.Kill();
     ActorParent->SetLocalAngles(StartRotation);
-    OnResetRotation.Raise();
+    OnResetRotation();
 }
 
 void BaseCharacterUI::Rotate(float degrees)
