@@ -70,6 +70,9 @@ public:
     /// How many sorting orders, from its canvas's own on, an overlay above leaves to this scene.
     virtual int SortingOrderRequiredSpace() const { return 1; }
 
+    /// Whether something more pressing may close this overlay. Not one that can only end in a restart.
+    virtual bool MayBeDismissed() const { return true; }
+
     void OnBackClick() override {}
 
     /// Takes the main camera's place while this screen shows.

@@ -1,0 +1,42 @@
+#include "game/flow/states/BaseState.h"
+
+#include "game/flow/MatchStateMachine.h"
+
+namespace Kwex::Valdor {
+
+std::string BaseState::Name() const
+{
+    return ShortCodeNameOf(typeid(*this));
+}
+
+FlowScreens& BaseState::Screens() const
+{
+    return StateMachine.Screens();
+}
+
+TimeSpan BaseState::Now()
+{
+    return Clock::Current().RealTime();
+}
+
+TimeSpan BaseState::Elapsed() const
+{
+    return Now() - Begin;
+}
+
+Ref<IMatchService> BaseState::Matches()
+{
+    return GetService<IMatchService>();
+}
+
+Ref<IValdorAnalyticsService> BaseState::Analytics()
+{
+    return GetService<IValdorAnalyticsService>();
+}
+
+void BaseState::ThrowUnexpected(const PartyUpdate& partyUpdate) const
+{
+    throw ArgumentError(fmt::format("{} doesn't expect a party in the state {}.", Name(), NameOf(partyUpdate.State)));
+}
+
+} // namespace Kwex::Valdor

@@ -1,0 +1,29 @@
+#include "game/flow/states/BaseWaitableState.h"
+
+#include "game/flow/MatchStateMachine.h"
+#include "game/services/analytics/IValdorAnalyticsService.h"
+
+namespace Kwex::Valdor {
+
+void BaseWaitableState::Arm()
+{
+    IsArmed = true;
+    TimeOut().Forget();
+}
+
+Task<> BaseWaitableState::TimeOut()
+{
+    co_await Delay(TimeSpan::FromSeconds(SecondsToTimeout), Lifetime());
+    if (!IsArmed || HasEnded())
+        co_return;
+    Log::I(this, "Timed out.");
+    Analytics()->MatchFlowTimeout(TimeoutType);
+    TimeoutAction();
+}
+
+void BaseWaitableState::TimeoutAction()
+{
+    StateMachine.Replace<SendingPartyUpdateRequestState>();
+}
+
+} // namespace Kwex::Valdor

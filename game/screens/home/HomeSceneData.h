@@ -1,0 +1,12 @@
+#pragma once
+
+namespace Kwex::Valdor {
+
+struct HomeSceneData final : ISceneData {
+    explicit HomeSceneData(bool openedFromLaunchScene) : OpenedFromLaunchScene(openedFromLaunchScene) {}
+    std::string SceneName() const override { return "Home"; }
+
+    bool OpenedFromLaunchScene; // until anything else has been in view
+};
+
+} // namespace Kwex::Valdor

@@ -1,0 +1,30 @@
+#include "game/screens/home/nags/MatchModeMessageController.h"
+
+
+namespace Kwex::Valdor {
+
+void MatchModeMessageController::Describe(TypeBuilder<MatchModeMessageController>& type)
+{
+    type.Name("Kwex.Valdor.Controller.Home.MatchModeMessageController");
+    type.Base<Component>();
+    type.Required("TooltipController", &MatchModeMessageController::TooltipController);
+}
+LIST_TYPE(MatchModeMessageController);
+
+void MatchModeMessageController::ShowNotAllowedChangeMatchMode()
+{
+    TooltipController->Show(TextKey::game_mode_tooltip);
+}
+
+void MatchModeMessageController::ShowLockedTooltip()
+{
+    const int level = GetService<ILumoRoadService>()->GetLevelForReward(Feature::GameMode);
+    TooltipController->Show(TextKey::locked_feature_tooltip, {fmt::to_string(level)});
+}
+
+void MatchModeMessageController::ShowPopup(TextKey key) const
+{
+    GetPersistentObject<PopupManager>()->ShowText(key);
+}
+
+} // namespace Kwex::Valdor

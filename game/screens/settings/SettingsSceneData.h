@@ -1,0 +1,11 @@
+#pragma once
+
+namespace Kwex::Valdor {
+
+class SettingsScene;
+
+struct SettingsSceneData final : IOverlaySceneData<SettingsScene> {
+    std::string SceneName() const override { return "Settings"; }
+};
+
+} // namespace Kwex::Valdor

@@ -1,0 +1,20 @@
+#include "game/widgets/small/OpenLinkInTextController.h"
+
+
+namespace Kwex::Valdor {
+
+void OpenLinkInTextController::Describe(TypeBuilder<OpenLinkInTextController>& type)
+{
+    type.Name("Kwex.Valdor.Controller.OpenLinkInTextController");
+    type.Base<Component>();
+    type.Required("Text", &OpenLinkInTextController::Text);
+}
+LIST_TYPE(OpenLinkInTextController);
+
+void OpenLinkInTextController::OnPointerClick(PointerEvent& event)
+{
+    if (const auto link = Text->LinkAt(event.Position); link && !link->empty() && OpenLink)
+        OpenLink(*link);
+}
+
+} // namespace Kwex::Valdor

@@ -1,0 +1,21 @@
+#pragma once
+
+namespace Orbis {
+class ScrollView;
+}
+
+namespace Kwex::Valdor {
+
+/// Glides a strip of tabs sideways.
+class ScrollTabGroupView final : public Component {
+public:
+    static void Describe(TypeBuilder<ScrollTabGroupView>& type);
+
+    /// To a place from 0, its left end, to 1.
+    void MoveTab(ScrollView& scrollView, float place);
+
+private:
+    Tween Glide;
+};
+
+} // namespace Kwex::Valdor
