@@ -30,7 +30,7 @@ std::optional<CastHit> RayCast(
 std::optional<CastHit> SphereCast(Vector3 from, float radius, Vector3 direction, float distance,
     LayerMask layers = LayerMask::All(), Triggers triggers = Triggers::Skip);
 
-/// In the order in which they were switched on.
+/// In the order in which they first ran.
 std::vector<ObjectRef<Collider>> OverlapSphere(
     Vector3 centre, float radius, LayerMask layers = LayerMask::All(), Triggers triggers = Triggers::Skip);
 bool CheckSphere(Vector3 centre, float radius, LayerMask layers = LayerMask::All(), Triggers triggers = Triggers::Skip);
