@@ -17,28 +17,33 @@ btDbvtBroadphase& FreshWorld()
     return simulation.Broadphase;
 }
 
-/// Calls `found` with each collider that shares a point with the sphere.
-template <class Found>
-void SearchSphere(Vector3 centre, float radius, CastFilter filter, Found found)
+/// The colliders whose bounds reach into the box, and that pass the filter and the test.
+template <class Test>
+std::vector<ObjectRef<Collider>> Search(const Bounds& box, CastFilter filter, Test test)
 {
-    struct Search final : btBroadphaseAabbCallback {
-        Search(CastFilter filter, Found& found) : Filter(filter), Report(found) {}
+    struct Visitor final : btBroadphaseAabbCallback {
+        Visitor(CastFilter filter, Test& test) : Filter(filter), Passes(test) {}
 
         bool process(const btBroadphaseProxy* entry) override
         {
             const ColliderProxy& collider = ColliderProxy::Of(*entry);
-            if (Filter.Passes(collider) && Ball.Overlaps(collider))
-                Report(collider);
+            if (Filter.Passes(collider) && Passes(collider))
+                Found.push_back(&collider);
             return true;
         }
 
-        PlacedShape Ball;
         CastFilter Filter;
-        Found& Report;
-    } search(filter, found);
-    search.Ball.SetShape({CollisionShape::Form::Sphere, Vector3(radius)});
-    search.Ball.SetPose({centre});
-    FreshWorld().aabbTest(ToBullet(centre - radius), ToBullet(centre + radius), search);
+        Test& Passes;
+        std::vector<const ColliderProxy*> Found;
+    } visitor(filter, test);
+    FreshWorld().aabbTest(ToBullet(box.Min), ToBullet(box.Max), visitor);
+
+    std::ranges::sort(visitor.Found, {}, &ColliderProxy::Serial);
+    std::vector<ObjectRef<Collider>> colliders;
+    colliders.reserve(visitor.Found.size());
+    for (const ColliderProxy* collider : visitor.Found)
+        colliders.emplace_back(collider->Source);
+    return colliders;
 }
 
 } // namespace
@@ -59,21 +64,20 @@ std::optional<CastHit> Physics::SphereCast(
 
 std::vector<ObjectRef<Collider>> Physics::OverlapSphere(Vector3 centre, float radius, LayerMask layers, Triggers triggers)
 {
-    std::vector<const ColliderProxy*> found;
-    SearchSphere(centre, radius, {layers, triggers}, [&](const ColliderProxy& collider) { found.push_back(&collider); });
-    std::ranges::sort(found, {}, &ColliderProxy::Serial);
-    std::vector<ObjectRef<Collider>> colliders;
-    colliders.reserve(found.size());
-    for (const ColliderProxy* collider : found)
-        colliders.emplace_back(collider->Source);
-    return colliders;
+    PlacedShape ball;
+    ball.SetShape({CollisionShape::Form::Sphere, Vector3(radius)});
+    ball.SetPose({centre});
+    return Search(ball.Shape.BoundsAt(ball.Place), {layers, triggers}, [&](const ColliderProxy& other) { return ball.Overlaps(other); });
 }
 
 bool Physics::CheckSphere(Vector3 centre, float radius, LayerMask layers, Triggers triggers)
 {
-    bool isFound = false;
-    SearchSphere(centre, radius, {layers, triggers}, [&](const ColliderProxy&) { isFound = true; });
-    return isFound;
+    return !OverlapSphere(centre, radius, layers, triggers).empty();
+}
+
+std::vector<ObjectRef<Collider>> Physics::SolidsNear(const Bounds& box, LayerMask layers)
+{
+    return Search(box, {layers}, [&](const ColliderProxy& other) { return other.Shape.BoundsAt(other.Place).Overlaps(box); });
 }
 
 Vector3 Physics::Gravity()
