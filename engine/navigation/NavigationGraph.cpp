@@ -2,8 +2,8 @@
 
 #include "engine/base/Finally.h"
 #include "engine/host/Engine.h"
-#include "engine/navigation/NavigationLink.h"
 #include "engine/navigation/Navigation.h"
+#include "engine/navigation/NavigationLink.h"
 #include "engine/navigation/WalkMesh.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"

@@ -11,8 +11,8 @@ namespace Orbis {
 namespace {
 
 constexpr float CellHeight = 0.1f;
-constexpr float LongestEdge = 8; // a search goes by the middles of edges, and long ones would mislead it
-constexpr float LinkReach = 1.5f; // how far beside the graph a link's end may lie
+constexpr float LongestEdge = 8;       // a search goes by the middles of edges, and long ones would mislead it
+constexpr float LinkReach = 1.5f;      // how far beside the graph a link's end may lie
 constexpr float SmallestIsland = 0.5f; // square metres
 
 template <class T>

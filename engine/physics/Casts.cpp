@@ -98,8 +98,8 @@ private:
 
 bool CastFilter::Passes(const ColliderProxy& collider) const
 {
-    return Layers.Has(collider.Object.Layer) && (Triggers == Triggers::Include || !collider.Source.IsTrigger) && collider.IsPresent()
-        && (SeesDynamic || !collider.Holder || !collider.Holder->IsDynamic());
+    return Layers.Has(collider.Object.Layer) && (Triggers == Triggers::Include || !collider.Source.IsTrigger)
+        && collider.IsPresent() && (SeesDynamic || !collider.Holder || !collider.Holder->IsDynamic());
 }
 
 std::optional<CastHit> Cast(btDbvtBroadphase& world, Vector3 from, float radius, Vector3 path, CastFilter filter)

@@ -58,7 +58,7 @@ private:
     Pose PoseWithin(const SceneObject* ancestor) const;
 
     Vector3 Middle{0};
-    std::uint32_t Serial = 0; // given when it first runs: events come in this order, the same on every client
+    std::uint32_t Serial = 0;             // given when it first runs: events come in this order, the same on every client
     std::unique_ptr<ColliderProxy> Proxy; // while it runs
 };
 

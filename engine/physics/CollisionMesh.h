@@ -2,7 +2,6 @@
 #include "engine/physics/Pose.h"
 
 #include <btBulletCollisionCommon.h>
-
 #include <memory>
 #include <optional>
 #include <vector>

@@ -67,7 +67,8 @@ std::vector<ObjectRef<Collider>> Physics::OverlapSphere(Vector3 centre, float ra
     PlacedShape ball;
     ball.SetShape({CollisionShape::Form::Sphere, Vector3(radius)});
     ball.SetPose({centre});
-    return Search(ball.Shape.BoundsAt(ball.Place), {layers, triggers}, [&](const ColliderProxy& other) { return ball.Overlaps(other); });
+    return Search(
+        ball.Shape.BoundsAt(ball.Place), {layers, triggers}, [&](const ColliderProxy& other) { return ball.Overlaps(other); });
 }
 
 bool Physics::CheckSphere(Vector3 centre, float radius, LayerMask layers, Triggers triggers)

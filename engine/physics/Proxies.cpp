@@ -14,7 +14,8 @@ using Form = CollisionShape::Form;
 /// By how much edges are rounded.
 constexpr float EdgeMargin = 0.01f;
 
-bool ConvexOverlaps(const btConvexShape& first, const btTransform& firstAt, const btConvexShape& second, const btTransform& secondAt)
+bool ConvexOverlaps(
+    const btConvexShape& first, const btTransform& firstAt, const btConvexShape& second, const btTransform& secondAt)
 {
     btGjkEpaSolver2::sResults result;
     btVector3 guess = secondAt.getOrigin() - firstAt.getOrigin();

@@ -3,8 +3,8 @@
 #include "engine/physics/Collider.h"
 
 #include <BulletCollision/CollisionShapes/btConvexPointCloudShape.h>
-#include <btBulletDynamicsCommon.h>
 
+#include <btBulletDynamicsCommon.h>
 #include <variant>
 
 // What the library keeps of colliders and bodies. Only for the sources of this folder.

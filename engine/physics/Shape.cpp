@@ -74,7 +74,8 @@ void AddBox(Vector3 half, const Pose& pose, std::vector<Vector3>& corners)
 Bounds CollisionShape::BoundsAt(const Pose& pose) const
 {
     const glm::mat3 axes = glm::mat3_cast(pose.Rotation);
-    const auto boxReach = [&](Vector3 half) { return glm::abs(axes[0] * half.x) + glm::abs(axes[1] * half.y) + glm::abs(axes[2] * half.z); };
+    const auto boxReach
+        = [&](Vector3 half) { return glm::abs(axes[0] * half.x) + glm::abs(axes[1] * half.y) + glm::abs(axes[2] * half.z); };
     switch (Kind) {
     case Form::Box:
         return Bounds::Around(pose.Position, 2.f * boxReach(Half));

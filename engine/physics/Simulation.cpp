@@ -39,8 +39,10 @@ struct PhysicsSettings final : Shared {
 
     bool Parts(int first, int second) const
     {
-        return std::ranges::any_of(MeetOnly, [&](const LayerPairs& rule) { return rule.These.Has(first) && !rule.With.Has(second); })
-            || std::ranges::any_of(NeverMeet, [&](const LayerPairs& rule) { return rule.These.Has(first) && rule.With.Has(second); });
+        return std::ranges::any_of(
+                   MeetOnly, [&](const LayerPairs& rule) { return rule.These.Has(first) && !rule.With.Has(second); })
+            || std::ranges::any_of(
+                NeverMeet, [&](const LayerPairs& rule) { return rule.These.Has(first) && rule.With.Has(second); });
     }
 
     Vector3 Gravity{0};

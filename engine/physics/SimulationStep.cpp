@@ -30,7 +30,8 @@ void HideFalseSupports(std::vector<BodyProxy::Support>& supports)
 {
     constexpr float OutOfReach = 1;
     for (const BodyProxy::Support& support : supports)
-        if (std::ranges::any_of(supports, [&](const auto& ground) { return IsSeam(support, ground) || IsCrushing(support, ground); }))
+        if (std::ranges::any_of(
+                supports, [&](const auto& ground) { return IsSeam(support, ground) || IsCrushing(support, ground); }))
             support.Contact->setDistance(OutOfReach);
     supports.clear();
 }
@@ -91,7 +92,8 @@ void Simulation::Meet(btBroadphasePair& pair)
     const bool isTrigger = first.Source.IsTrigger || second.Source.IsTrigger;
     const bool isWanted = (isTrigger || WantsSolidContacts(first) || WantsSolidContacts(second))
         && TestAabbAgainstAabb2(first.Entry->m_aabbMin, first.Entry->m_aabbMax, second.Entry->m_aabbMin, second.Entry->m_aabbMax)
-        && first.IsPresent() && second.IsPresent() && Meets[std::size_t(first.Object.Layer) % Meets.size()].Has(second.Object.Layer);
+        && first.IsPresent() && second.IsPresent()
+        && Meets[std::size_t(first.Object.Layer) % Meets.size()].Has(second.Object.Layer);
     if (pair.m_algorithm && (!isWanted || isTrigger || std::max(first.ChangedInStep, second.ChangedInStep) == StepNumber))
         Broadphase.getOverlappingPairCache()->cleanOverlappingPair(pair, &Dispatcher);
     if (!isWanted)
@@ -168,7 +170,8 @@ float Simulation::FreeShare(const BodyProxy& body, Vector3 path)
         const float radius = std::min({shape.Half.x, shape.Half.y, shape.Half.z});
         if (collider->Source.IsTrigger || shape.Mesh || length < radius / 4)
             continue;
-        const Vector3 end = shape.Kind == CollisionShape::Form::Capsule ? collider->Place.Rotation * Up * shape.HalfAxis() : Vector3(0);
+        const Vector3 end
+            = shape.Kind == CollisionShape::Form::Capsule ? collider->Place.Rotation * Up * shape.HalfAxis() : Vector3(0);
         const CastFilter filter{.Layers = Meets[std::size_t(collider->Object.Layer) % Meets.size()], .SeesDynamic = false};
         const Vector3 from = collider->Place.Position + (glm::dot(end, path) < 0 ? -end : end);
         if (const auto hit = Cast(Broadphase, from, radius * 0.9f, path, filter))

@@ -1,9 +1,9 @@
 #include "engine/graphics/Mesh.h"
+#include "engine/objects/SceneObject.h"
 #include "engine/physics/Colliders.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/PositionConstraint.h"
 #include "engine/physics/Touch.h"
-#include "engine/objects/SceneObject.h"
 #include "tests/support/EngineTest.h"
 
 #include <random>
@@ -132,9 +132,9 @@ INSTANTIATE_TEST_SUITE_P(BothSteps, PhysicsTest, testing::Values(0.02, 0.01666))
 
 TEST_P(PhysicsTest, AVolumeHearsOfAnyBodyOnceAndUntilWhateverEndsIt)
 {
-    const std::function<void(Body&)> natures[] = {[](Body&) {}, [](Body& body) { body.Sleep(); },
-        [](Body& body) { body.Locks = BodyLocks::All; }, [](Body& body) { body.IsKinematic = true; },
-        [](Body& body) { ColliderOf(body).IsTrigger = true; }};
+    const std::function<void(Body&)> natures[]
+        = {[](Body&) {}, [](Body& body) { body.Sleep(); }, [](Body& body) { body.Locks = BodyLocks::All; },
+            [](Body& body) { body.IsKinematic = true; }, [](Body& body) { ColliderOf(body).IsTrigger = true; }};
     const std::function<void(Body&, Collider&)> ends[] = {[](Body& body, Collider&) { body.SetPosition({20, 0, 0}); },
         [](Body& body, Collider&) { body.Owner().SetPosition({20, 0, 0}); },
         [](Body& body, Collider&) { ColliderOf(body).SetEnabled(false); },
@@ -163,12 +163,13 @@ TEST_P(PhysicsTest, AVolumeHearsOfAnyBodyOnceAndUntilWhateverEndsIt)
 
 TEST_P(PhysicsTest, EveryShapeIsFoundWhereItEnds)
 {
-    for (const char* const shape : {R"("BoxCollider", "Size": [1, 1, 1])", R"("SphereCollider")",
-             R"("CapsuleCollider", "Radius": 0.3, "Height": 1)", R"("CapsuleCollider", "Height": 3, "Axis": "X")",
-             R"("CylinderCollider", "Radius": 2, "Height": 1)"}) {
+    for (const char* const shape :
+        {R"("BoxCollider", "Size": [1, 1, 1])", R"("SphereCollider")", R"("CapsuleCollider", "Radius": 0.3, "Height": 1)",
+            R"("CapsuleCollider", "Height": 3, "Axis": "X")", R"("CylinderCollider", "Radius": 2, "Height": 1)"}) {
         SCOPED_TRACE(shape);
         SceneObject& object = Build(std::string(R"({"position": [10, 2, 0], "rotation": [0, 40, 0], "scale": [2, 2, 2],
-            "layer": "Obstacle", "components": [{"_t": )") + shape + "}]}");
+            "layer": "Obstacle", "components": [{"_t": )")
+            + shape + "}]}");
         Collider& collider = *object.Find<Collider>();
         for (const float radius : {0.f, 0.5f}) {
             const auto hit = Physics::SphereCast({10, 8, 0}, radius, -Up * 3.f, 20);
@@ -199,7 +200,8 @@ TEST_P(PhysicsTest, AToysMeshCarriesAsSkinAndAsHull)
 {
     for (const char* const isConvex : {"false", "true"}) {
         SceneObject& toy = Build(std::string(R"({"scale": [8, 8, 8], "components": [{"_t": "MeshCollider", "Mesh": "meshes/Coin",
-            "Convex": )") + isConvex + "}], \"rotation\": [90, 0, 0]}");
+            "Convex": )")
+            + isConvex + "}], \"rotation\": [90, 0, 0]}");
         const auto top = Physics::RayCast({0, 30, 0}, -Up, 60);
         ASSERT_TRUE(top);
         EXPECT_NEAR(toy.Find<Collider>()->ClosestPoint(top->Point + Up * 0.1f).y, top->Point.y, 0.1);
