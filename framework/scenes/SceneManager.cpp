@@ -227,12 +227,14 @@ Task<> SceneManager::SwapOverlay(Ref<ISceneData> data, bool withVisibleOverlay, 
     const std::string finished = co_await FinishLeaving(old);
     LogDurations(*old, "Unload", {began, finished});
     old->Exit.TrySet();
+    old->Exit = {}; // it comes back if the new one fails to open
 
     const Request request{SceneType::Overlay, data, nullptr, withVisibleOverlay, progress};
     const Task<> appearing = Announce(co_await Open(transition, request));
 
     // Not only after the new one's DidAppear, which may take for ever or fail.
     const Task<> unloading = Scenes::Current().Unload(oldScene);
+    old->Exit.TrySet();
     co_await appearing;
     co_await unloading;
 }
