@@ -148,7 +148,8 @@ TEST_F(AnimatorTest, EventsComeOnceAPassAtTheStatesPaceAndNotForWhatWasJumpedOve
 TEST_F(AnimatorTest, AnUpperLayerMovesOnlyItsOwnPartsByItsWeight)
 {
     Figure& figure = Thing.Add<Figure>();
-    Player.Machine = MachineOf(R"({"States": {"Run": {"Move": "Run"}}, "Layers": [{"Weight": 0, "States": {"Wave": {"Move": "Portrait"}}}]})");
+    Player.Machine = MachineOf(
+        R"({"States": {"Run": {"Move": "Run"}}, "Layers": [{"Weight": 0, "States": {"Wave": {"Move": "Portrait"}}}]})");
     const auto handAt = [&](float weight) {
         Player.SetLayerWeight(1, weight);
         Player.Sample("Run", 0.1);
@@ -166,7 +167,8 @@ TEST_F(AnimatorTest, AnUpperLayerMovesOnlyItsOwnPartsByItsWeight)
 TEST_F(AnimatorTest, InThePhysicsStepItGoesByWholeSteps)
 {
     Player.UpdateMode = AnimatorUpdate::PhysicsStep;
-    Player.Machine = MachineOf(R"({"States": {"Slide": {"Tracks": {"": {"Position": [[0, [0, 0, 0]], [1, [10, 0, 0], "Linear"]]}}}}})");
+    Player.Machine
+        = MachineOf(R"({"States": {"Slide": {"Tracks": {"": {"Position": [[0, [0, 0, 0]], [1, [10, 0, 0], "Linear"]]}}}}})");
     Engine::Current().Step(0.05);
     EXPECT_NEAR(Thing.LocalPosition().x, 0.4f, 1e-4f);
 }

@@ -51,7 +51,8 @@ TEST_F(Characters, OfOverlappingLoadsOnlyTheNewestShows)
 
 TEST_F(Characters, ASkinThatFailsLeavesAScreenEmptyAndAPawnInTheFirstSkin)
 {
-    Service<ICharacterAssetsLoadingService>()->GetSkinDefinition(5)->PrefabAssetReference = AssetRef<SceneObject>("templates/Gone.json");
+    Service<ICharacterAssetsLoadingService>()->GetSkinDefinition(5)->PrefabAssetReference
+        = AssetRef<SceneObject>("templates/Gone.json");
     CharacterParty& slot = Slot();
     Await(slot.LoadSkinAndColor(Look(1)));
     EXPECT_ANY_THROW(Await(slot.LoadSkinAndColor(Look(5))));
