@@ -56,7 +56,8 @@ void Playlist::Check() const
             requireField(mode.Name, mode.Players, round.Qualify);
             require(!round.Games.empty(), mode.Name, "games for each round");
             for (const std::string& game : round.Games)
-                require(FindBy(Games, &MiniGame::Name, game) != nullptr, mode.Name, fmt::format("an entry for {} in Games", game));
+                require(
+                    FindBy(Games, &MiniGame::Name, game) != nullptr, mode.Name, fmt::format("an entry for {} in Games", game));
         }
     }
 }

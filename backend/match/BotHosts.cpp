@@ -38,7 +38,8 @@ RoundClient* BotHosts::HostOf(EntityId bot) const
 
 bool BotHosts::HasHosted(const RoundClient& client, EntityId bot) const
 {
-    return std::ranges::any_of(Bots, [&](const Hosted& each) { return each.Bot->Entity == bot && Contains(each.AllHosts, &client); });
+    return std::ranges::any_of(
+        Bots, [&](const Hosted& each) { return each.Bot->Entity == bot && Contains(each.AllHosts, &client); });
 }
 
 void BotHosts::ListBotsOf(const RoundClient& host, std::vector<EntityId>& bots) const

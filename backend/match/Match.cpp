@@ -11,8 +11,8 @@ static std::optional<int> ChosenSeed(const std::optional<RoundOrder>& order, con
     return order && order->Seed ? order->Seed : switches.Seed;
 }
 
-Match::Match(const Backend::Content& content, const Backend::Mode& mode, std::string language, const std::vector<Entrant>& entrants,
-    int field, const MatchSwitches& switches, std::optional<RoundOrder> order)
+Match::Match(const Backend::Content& content, const Backend::Mode& mode, std::string language,
+    const std::vector<Entrant>& entrants, int field, const MatchSwitches& switches, std::optional<RoundOrder> order)
     : Mode(mode), Content(content), Language(std::move(language)), Order(order),
       Dice(ChosenSeed(order, switches).value_or(std::random_device()()))
 {

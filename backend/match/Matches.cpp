@@ -13,7 +13,8 @@ Matches::Matches(EventLoop& loop, Backend::World& world, Backend::Hub& hub, Back
     Parties.OnLeavingMatch = [this](const Guid& player) { Leave(player); };
 }
 
-void Matches::Start(const std::vector<Party*>& parties, const std::string& language, int field, const std::optional<RoundOrder>& order)
+void Matches::Start(
+    const std::vector<Party*>& parties, const std::string& language, int field, const std::optional<RoundOrder>& order)
 {
     std::vector<Entrant> entrants;
     for (const Party* const party : parties) {
@@ -23,14 +24,16 @@ void Matches::Start(const std::vector<Party*>& parties, const std::string& langu
         }
     }
     const Mode& mode = World.Content.ModeNamed(parties.front()->Mode);
-    Started.push_back({Match(World.Content, mode, language, entrants, field, Switched, order), Orbis::Select(parties, &Party::Id)});
+    Started.push_back(
+        {Match(World.Content, mode, language, entrants, field, Switched, order), Orbis::Select(parties, &Party::Id)});
     OpenRound(Started.back(), order && order->IsStepped);
     Commit();
 }
 
 Entrant Matches::Enter(Player& player, const Party& party)
 {
-    Entrant entrant{player.Id, party.Id, player.Name, player.Skin, player.Colour, Wire::Power(World.Economy, player), player.Simulated};
+    Entrant entrant{
+        player.Id, party.Id, player.Name, player.Skin, player.Colour, Wire::Power(World.Economy, player), player.Simulated};
     if (entrant.IsBot)
         return entrant;
     World.CatchUp(player);

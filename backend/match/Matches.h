@@ -18,7 +18,8 @@ public:
 
     Matches(EventLoop& loop, Backend::World& world, Backend::Hub& hub, Backend::Parties& parties);
 
-    void Start(const std::vector<Party*>& parties, const std::string& language, int field, const std::optional<RoundOrder>& order);
+    void Start(
+        const std::vector<Party*>& parties, const std::string& language, int field, const std::optional<RoundOrder>& order);
     /// Books the player's match so far, unless that has been done. The player's party is others' business.
     void Leave(const Guid& player);
     /// Books an outcome, and pushes the player and then the PlayerMatchResult, which it also gives.

@@ -2,7 +2,8 @@
 
 namespace Kwex::Backend {
 
-Matchmaker::Matchmaker(EventLoop& loop, Backend::World& world, Backend::Hub& hub, Backend::Parties& parties, Backend::Matches& matches)
+Matchmaker::Matchmaker(
+    EventLoop& loop, Backend::World& world, Backend::Hub& hub, Backend::Parties& parties, Backend::Matches& matches)
     : Loop(loop), World(world), Hub(hub), Parties(parties), Matches(matches)
 {
     Parties.OnAnnounced = [this](const Party& party) { Notice(party); };
@@ -50,7 +51,8 @@ void Matchmaker::Gather()
 bool Matchmaker::TryStart(const Ticket& first)
 {
     Party& leading = *Parties.FindById(first.Party);
-    const int field = first.Order ? first.Order->Players : Matches.Switched.Field.value_or(World.Content.ModeNamed(leading.Mode).Players);
+    const int field
+        = first.Order ? first.Order->Players : Matches.Switched.Field.value_or(World.Content.ModeNamed(leading.Mode).Players);
     std::vector<Party*> parties{&leading};
     auto members = std::ssize(leading.Members);
     int humans = CountHumans(leading);

@@ -25,7 +25,7 @@ struct RoundSetup {
     int Places = 1;
     bool IsFinal = false;
     std::string Language = "en";
-    std::uint32_t Seed = 0; ///< Of the round's dice. Its low byte is the seed that clients get.
+    std::uint32_t Seed = 0;    ///< Of the round's dice. Its low byte is the seed that clients get.
     bool IsSeedChosen = false; ///< By a developer, who wants the same content each time.
     std::vector<Entrant> Players;
     std::vector<Entrant> Spectators;

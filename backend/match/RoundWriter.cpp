@@ -51,7 +51,8 @@ std::vector<Payload> RoundWriter::Commands(std::span<const EntityId> entities, C
     return payloads;
 }
 
-void RoundWriter::Snapshot(FieldWriter& datagram, std::uint16_t number, const RoundPlayer& receiver, std::span<const EntityId> bots)
+void RoundWriter::Snapshot(
+    FieldWriter& datagram, std::uint16_t number, const RoundPlayer& receiver, std::span<const EntityId> bots)
 {
     WriteCode(datagram, Channel::Game);
     datagram.WriteUShort(number);
@@ -114,7 +115,8 @@ void RoundWriter::WriteIdentity(const RoundPlayer& player)
         fields.WriteByte(static_cast<std::uint8_t>(ability.Number << 4 | std::clamp(ability.Level, 0, HighestAbilityLevel)));
     }
     if (who.IsBot)
-        Out.Add(ComponentCode::Bot).WriteByte(static_cast<std::uint8_t>(std::clamp(Round.Rules().DumbnessOf(player), 0.0, 1.0) * 255));
+        Out.Add(ComponentCode::Bot)
+            .WriteByte(static_cast<std::uint8_t>(std::clamp(Round.Rules().DumbnessOf(player), 0.0, 1.0) * 255));
     Round.Rules().WriteIdentity(Out, player);
 }
 

@@ -46,7 +46,8 @@ struct UdpPort::Socket : std::enable_shared_from_this<Socket> {
 };
 
 UdpPort::UdpPort(EventLoop& loop, const std::string& host, Receiver receiver)
-    : Open(std::make_shared<Socket>(udp::socket(loop.Context(), {boost::asio::ip::make_address_v4(host), 0}), std::move(receiver)))
+    : Open(
+          std::make_shared<Socket>(udp::socket(loop.Context(), {boost::asio::ip::make_address_v4(host), 0}), std::move(receiver)))
 {
     Open->Handle.non_blocking(true);
     Open->Await();

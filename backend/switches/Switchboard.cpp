@@ -68,7 +68,8 @@ void EquipAbilities(Turn& turn)
         Command words(Orbis::ReplaceAll(turn.Command.Word("an ability"), ":", " "));
         const Ability& ability = world.Economy.AbilityNamed(words.Word("an ability"));
         const int level = words.IsDone() ? changed.Owned(ability.Name).Level : words.Number("a level");
-        changed.Abilities[ability.Name].Level = std::clamp(level, 1, static_cast<int>(world.Economy.LevelsOf(ability.Name).size()));
+        changed.Abilities[ability.Name].Level
+            = std::clamp(level, 1, static_cast<int>(world.Economy.LevelsOf(ability.Name).size()));
         if (ability.Active && !Contains(active, ability.Name))
             active.push_back(ability.Name);
     } while (!turn.Command.IsDone());

@@ -22,7 +22,8 @@ json::value BookRecord(Statistics& stats, const RoundOutcome& round)
     const bool isTime = round.Game->IsTimed();
     EnterRecord(isTime ? stats.Times : stats.Scores, *round.Game, *round.Result);
     json::object record{{"recordScore", nullptr}, {"recordTime", nullptr}};
-    record[isTime ? "recordTime" : "recordScore"] = {{"recordType", NameOf(round.Record)}, {isTime ? "time" : "score", *round.Result}};
+    record[isTime ? "recordTime" : "recordScore"]
+        = {{"recordType", NameOf(round.Record)}, {isTime ? "time" : "score", *round.Result}};
     return record;
 }
 

@@ -31,7 +31,8 @@ std::vector<RoundPlayer*> Rules::Ranking() const
         if (!player.OnlyWatches)
             ranking.push_back(&player);
     }
-    Orbis::SortBy(ranking, [](const RoundPlayer* player) { return std::tuple(player->HasLeft, -player->Points, player->ScoredAs); });
+    Orbis::SortBy(
+        ranking, [](const RoundPlayer* player) { return std::tuple(player->HasLeft, -player->Points, player->ScoredAs); });
     return ranking;
 }
 
