@@ -23,8 +23,10 @@ void RegisterComponents(EcsRegistry& registry, const ModeSchema& mode)
     registry.RegisterComponent<Ecs::ServerId, Ecs::Command>();
     registry.RegisterComponent<Ecs::Player, Ecs::Index, Ecs::Custom, Ecs::Abilities, Ecs::Team, Ecs::Bot>();
     registry.RegisterComponent<Ecs::PlayerTag, Ecs::Spectator, Ecs::LocalPlayerTag, Ecs::LocalBotTag>();
-    registry.RegisterComponent<Ecs::ServerPosition3, Ecs::Velocity, Ecs::Heading, Ecs::AnimationFlags, Ecs::VfxFlags, Ecs::Version>();
-    registry.RegisterComponent<Ecs::GameState, Ecs::ServerTime, Ecs::RoundRules, Ecs::Seed, Ecs::EndgameCountdown, Ecs::VisibleTag>();
+    registry
+        .RegisterComponent<Ecs::ServerPosition3, Ecs::Velocity, Ecs::Heading, Ecs::AnimationFlags, Ecs::VfxFlags, Ecs::Version>();
+    registry
+        .RegisterComponent<Ecs::GameState, Ecs::ServerTime, Ecs::RoundRules, Ecs::Seed, Ecs::EndgameCountdown, Ecs::VisibleTag>();
     registry.RegisterComponent<Ecs::QualificationProgress, Ecs::EliminationProgress, Ecs::GameTeamScore, Ecs::GameWinningScore>();
     registry.RegisterComponent<Ecs::Qualified, Ecs::Eliminated, Ecs::Medal, Ecs::TimeRecord, Ecs::ScoreRecord>();
     registry.RegisterComponent<Ecs::Banana, Ecs::Tornado, Ecs::Snowman>();
@@ -37,11 +39,16 @@ void RegisterComponents(EcsRegistry& registry, const ModeSchema& mode)
 std::vector<Ref<BaseSystem>> SystemsOf(ModeSchema::Kind kind)
 {
     switch (kind) {
-    case ModeSchema::Kind::Race: return {MakeRef<QualificationProgressSystem>(), MakeRef<RunEndGameCountdownSystem>()};
-    case ModeSchema::Kind::Survival: return {MakeRef<EliminationProgressSystem>()};
-    case ModeSchema::Kind::PlayerScores: return {MakeRef<GameScoreSystem>()};
-    case ModeSchema::Kind::TimedTeams: return {MakeRef<ScoreEndGameCountdownSystem>()};
-    case ModeSchema::Kind::Teams: break;
+    case ModeSchema::Kind::Race:
+        return {MakeRef<QualificationProgressSystem>(), MakeRef<RunEndGameCountdownSystem>()};
+    case ModeSchema::Kind::Survival:
+        return {MakeRef<EliminationProgressSystem>()};
+    case ModeSchema::Kind::PlayerScores:
+        return {MakeRef<GameScoreSystem>()};
+    case ModeSchema::Kind::TimedTeams:
+        return {MakeRef<ScoreEndGameCountdownSystem>()};
+    case ModeSchema::Kind::Teams:
+        break;
     }
     return {};
 }

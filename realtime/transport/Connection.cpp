@@ -92,7 +92,9 @@ PacketReader Connection::ReceiveFromServer()
     if (header.ReliableId == 1)
         Log::I(this, "Recebido pacote imutável.");
     if (arrival.Length > DatagramHeader::MaximumAcceptedLength)
-        Log::E(this, Error(fmt::format(R"(O pacote excedeu o limite de "{}": Tamanho: "{}".)", DatagramHeader::MaximumAcceptedLength, arrival.Length)));
+        Log::E(this,
+            Error(fmt::format(
+                R"(O pacote excedeu o limite de "{}": Tamanho: "{}".)", DatagramHeader::MaximumAcceptedLength, arrival.Length)));
     return {header, datagram, std::move(buffer)};
 }
 

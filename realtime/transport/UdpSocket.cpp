@@ -3,12 +3,12 @@
 #include "engine/base/Require.h"
 
 #include <arpa/inet.h>
-#include <poll.h>
 #include <sys/eventfd.h>
 #include <sys/socket.h>
-#include <unistd.h>
 
+#include <poll.h>
 #include <system_error>
+#include <unistd.h>
 
 namespace Kwex::Realtime {
 
@@ -17,11 +17,15 @@ namespace {
 SocketError SocketErrorOf(int systemError)
 {
     switch (systemError) {
-    case ENETDOWN: return SocketError::NetworkDown;
-    case ENETUNREACH: return SocketError::NetworkUnreachable;
+    case ENETDOWN:
+        return SocketError::NetworkDown;
+    case ENETUNREACH:
+        return SocketError::NetworkUnreachable;
     case ECONNRESET:
-    case ECONNREFUSED: return SocketError::ConnectionReset;
-    default: return SocketError::Unknown;
+    case ECONNREFUSED:
+        return SocketError::ConnectionReset;
+    default:
+        return SocketError::Unknown;
     }
 }
 
@@ -76,7 +80,8 @@ void UdpSocket::Send(ByteView datagram, Endpoint to) const
 {
     const sockaddr_in address = SystemAddressOf(to);
     while (!IsClosed) {
-        if (sendto(Descriptor, datagram.data(), datagram.size(), 0, reinterpret_cast<const sockaddr*>(&address), sizeof address) >= 0)
+        if (sendto(Descriptor, datagram.data(), datagram.size(), 0, reinterpret_cast<const sockaddr*>(&address), sizeof address)
+            >= 0)
             return;
         if (errno != EINTR)
             throw SocketException(errno);
@@ -88,8 +93,8 @@ UdpSocket::Arrival UdpSocket::Receive(std::span<std::uint8_t> room) const
     while (!IsClosed) {
         sockaddr_in sender{};
         socklen_t size = sizeof sender;
-        const ssize_t length
-            = recvfrom(Descriptor, room.data(), room.size(), MSG_DONTWAIT | MSG_TRUNC, reinterpret_cast<sockaddr*>(&sender), &size);
+        const ssize_t length = recvfrom(
+            Descriptor, room.data(), room.size(), MSG_DONTWAIT | MSG_TRUNC, reinterpret_cast<sockaddr*>(&sender), &size);
         if (length >= 0)
             return {{ntohl(sender.sin_addr.s_addr), ntohs(sender.sin_port)}, static_cast<std::size_t>(length)};
         if (errno != EAGAIN && errno != EINTR)

@@ -71,8 +71,10 @@ bool SessionClient::AwaitWork()
 void SessionClient::Handle(PacketReader packet)
 {
     switch (static_cast<AppPacketType>(packet.ReadByte())) {
-    case AppPacketType::Session: return Listener.OnSessionPacketReceived(std::move(packet));
-    case AppPacketType::Game: return Listener.OnGamePacketReceived(std::move(packet));
+    case AppPacketType::Session:
+        return Listener.OnSessionPacketReceived(std::move(packet));
+    case AppPacketType::Game:
+        return Listener.OnGamePacketReceived(std::move(packet));
     }
     throw InvalidOperationError("Não sabe lidar com pacote que não seja game ou session");
 }

@@ -18,7 +18,10 @@ namespace {
 /// Listeners hold the session and so the connection: only letting them go frees them all.
 class Farewell {
 public:
-    Farewell(Ref<SessionClient> client, Ref<ConnectionListeners> listeners) : Client(std::move(client)), Listeners(std::move(listeners)) {}
+    Farewell(Ref<SessionClient> client, Ref<ConnectionListeners> listeners)
+        : Client(std::move(client)), Listeners(std::move(listeners))
+    {
+    }
     Farewell(const Farewell&) = delete;
 
     ~Farewell()
@@ -111,9 +114,12 @@ void SessionConnection::OnSessionPacketReceived(PacketReader packet)
     const bool isConnected = Present == SessionConnectionState::Connected;
     const std::uint8_t code = packet.ReadByte();
     switch (static_cast<PacketSessionType>(code)) {
-    case PacketSessionType::JoinResponse: return OnJoinResponse(packet);
-    case PacketSessionType::JoinRequired: return SetConnecting();
-    case PacketSessionType::JoinDenied: return End(SessionConnectionState::Closed, IfEnded::Stay);
+    case PacketSessionType::JoinResponse:
+        return OnJoinResponse(packet);
+    case PacketSessionType::JoinRequired:
+        return SetConnecting();
+    case PacketSessionType::JoinDenied:
+        return End(SessionConnectionState::Closed, IfEnded::Stay);
     case PacketSessionType::PingRequest:
         if (isConnected)
             Client->SendSessionPacket(PingResponse(packet.ReadLong(), LocalTime()));
@@ -122,7 +128,8 @@ void SessionConnection::OnSessionPacketReceived(PacketReader packet)
         if (isConnected)
             OnPingReading(packet);
         return;
-    default: throw ArgumentError(fmt::format("{} (sessionPacketType)", code));
+    default:
+        throw ArgumentError(fmt::format("{} (sessionPacketType)", code));
     }
 }
 

@@ -14,9 +14,9 @@ namespace Kwex::Valdor {
 class SessionConnection final : public Shared, public ISessionConnection, public ISessionClientListener {
 public:
     struct Surroundings {
-        std::function<Guid()> Token;                           // asked on the main thread only
+        std::function<Guid()> Token;                          // asked on the main thread only
         std::function<void(const ISessionConnection&)> OnEnd; // on either thread, before the end is announced
-        Ref<IReplayService> Replay;                            // may be null
+        Ref<IReplayService> Replay;                           // may be null
         Realtime::NetworkClock NetworkTime = Realtime::SteadyUnixTime;
     };
 

@@ -89,7 +89,8 @@ void SupTurn::UpdateProperties(FieldReader& packet)
     TurnNumber = packet.ReadByte();
     Layout = packet.ReadByte();
     LayoutRotation = packet.ReadByte();
-    Step = DeserializeCode(packet, std::array{Unknown, Anticipation, SelectingTile, CollectingCoins}, "Código de Split Up Step inválido", "step");
+    Step = DeserializeCode(
+        packet, std::array{Unknown, Anticipation, SelectingTile, CollectingCoins}, "Código de Split Up Step inválido", "step");
     StepRemainingTime = DeserializeShortTimeSpan(packet);
     StepTotalTime = DeserializeShortTimeSpan(packet);
     CoinValues = packet.ReadByteList();

@@ -16,7 +16,8 @@ float RadiansOnTheWire(float heading)
 
 bool PlayerMovementFrameOutputData::CanBeSent() const
 {
-    return Quantized::Position.Holds(Position) && Quantized::Velocity.Holds(Velocity) && Quantized::Radians.Holds(RadiansOnTheWire(Heading));
+    return Quantized::Position.Holds(Position) && Quantized::Velocity.Holds(Velocity)
+        && Quantized::Radians.Holds(RadiansOnTheWire(Heading));
 }
 
 void PlayerMovementFrameOutputData::ToPacket(PacketWriter& writer) const

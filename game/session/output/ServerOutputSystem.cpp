@@ -21,10 +21,14 @@ using OutputCode = ServerOutputSerializationCode;
 OutputCode CreationCodeOf(AbilityName abilityName)
 {
     switch (abilityName) {
-    case AbilityName::Banana: return OutputCode::CommandCreateBanana;
-    case AbilityName::Tornado: return OutputCode::CommandCreateTornado;
-    case AbilityName::Snowman: return OutputCode::CommandCreateSnowman;
-    default: Require::ThrowOutOfRange("abilityName");
+    case AbilityName::Banana:
+        return OutputCode::CommandCreateBanana;
+    case AbilityName::Tornado:
+        return OutputCode::CommandCreateTornado;
+    case AbilityName::Snowman:
+        return OutputCode::CommandCreateSnowman;
+    default:
+        Require::ThrowOutOfRange("abilityName");
     }
 }
 
@@ -126,7 +130,8 @@ void ServerOutputSystem::SendFrame(const Ref<IEcsLocalPlayerInputs>& inputs, std
     if (frame.CanBeSent())
         OutputProvider->SendGamePacket(frame, serverId);
     else if (ReportedOutOfRange.insert(serverId).second)
-        Tamber::Log::I(this, fmt::format("The pawn {} is outside the quantised ranges: its frames are skipped meanwhile.", serverId));
+        Tamber::Log::I(
+            this, fmt::format("The pawn {} is outside the quantised ranges: its frames are skipped meanwhile.", serverId));
 }
 
 } // namespace Kwex::Valdor

@@ -2,8 +2,9 @@
 
 #include "realtime/protocol/FieldWriter.h"
 
-#include <fcntl.h>
 #include <sys/stat.h>
+
+#include <fcntl.h>
 
 namespace Kwex::Valdor {
 

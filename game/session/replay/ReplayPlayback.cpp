@@ -36,9 +36,11 @@ PacketReader PacketIn(const ReplayRecord& record)
 
 } // namespace
 
-ReplayPlayback::ReplayPlayback(ReplayReader file, Ref<IMatchService> match, Ref<IGameSessionService> sessions, std::stop_token end)
+ReplayPlayback::ReplayPlayback(
+    ReplayReader file, Ref<IMatchService> match, Ref<IGameSessionService> sessions, std::stop_token end)
     : File(std::move(file)), Match(std::move(match)), Sessions(std::move(sessions)), End(std::move(end)),
-      Due(Clock::Current().RealTime()), SessionsBeforeRound(Sessions->CreatedSessionCount() - (Sessions->FindCurrentSession() ? 1 : 0))
+      Due(Clock::Current().RealTime()),
+      SessionsBeforeRound(Sessions->CreatedSessionCount() - (Sessions->FindCurrentSession() ? 1 : 0))
 {
 }
 
@@ -51,13 +53,24 @@ Task<> ReplayPlayback::Run()
             co_await Delay(wait, End);
 
         switch (record->Type) {
-        case ReplayTipo::DispatchPartyUpdateToListeners: DispatchPartyUpdate(EventIn<PartyUpdate>(*record)); break;
-        case ReplayTipo::DispatchPartyJoinToListeners: Match->DispatchPartyJoinToListeners(EventIn<PartyJoinResponse>(*record)); break;
-        case ReplayTipo::DispatchMatchResultToListeners: Match->DispatchMatchResultToListeners(EventIn<PlayerMatchResult>(*record)); break;
-        case ReplayTipo::DispatchRoundResultToListeners: Match->DispatchRoundResultToListeners(EventIn<RoundResult>(*record)); break;
+        case ReplayTipo::DispatchPartyUpdateToListeners:
+            DispatchPartyUpdate(EventIn<PartyUpdate>(*record));
+            break;
+        case ReplayTipo::DispatchPartyJoinToListeners:
+            Match->DispatchPartyJoinToListeners(EventIn<PartyJoinResponse>(*record));
+            break;
+        case ReplayTipo::DispatchMatchResultToListeners:
+            Match->DispatchMatchResultToListeners(EventIn<PlayerMatchResult>(*record));
+            break;
+        case ReplayTipo::DispatchRoundResultToListeners:
+            Match->DispatchRoundResultToListeners(EventIn<RoundResult>(*record));
+            break;
         case ReplayTipo::OnGamePacketReceived:
-        case ReplayTipo::OnSessionPacketReceived: co_await DeliverPacket(std::move(*record)); break;
-        case ReplayTipo::OnPacketError: break;
+        case ReplayTipo::OnSessionPacketReceived:
+            co_await DeliverPacket(std::move(*record));
+            break;
+        case ReplayTipo::OnPacketError:
+            break;
         }
     }
 }

@@ -14,12 +14,16 @@
 #include "game/session/replay/ReplayPlayback.h"
 #include "realtime/transport/Packet.h"
 
-#include <fcntl.h>
 #include <fmt/format.h>
+
+#include <fcntl.h>
 
 namespace Kwex::Valdor {
 
-ReplayService::ReplayService(const Tamber::ServiceUtils& utils, Realtime::NetworkClock clock) : GameService(utils), Now(std::move(clock)) {}
+ReplayService::ReplayService(const Tamber::ServiceUtils& utils, Realtime::NetworkClock clock)
+    : GameService(utils), Now(std::move(clock))
+{
+}
 
 std::filesystem::path ReplayService::Folder() const
 {
