@@ -134,16 +134,24 @@ public:
     void AppExternNavigation(ExternalNavigationOrigin origin, const std::string& url) override;
 
 private:
-    template <class Event, class... Values>
-    void Report(const Event& event, const Values&... values) const
+    struct Milestone {
+        int Count;
+        Events::Declaration<> Event;
+    };
+
+    template <class Declaration, class... Values>
+    void Report(const Declaration& event, const Values&... values) const
     {
-        Catalogue().Track(event, values...);
+        GetService<IAnalyticsEventsService>()->Track(event, values...);
     }
+
+    /// For the events that begin with the round's game, mode, number and ids.
+    template <class Declaration, class... Values>
+    void ReportRound(const Declaration& event, const PartyUpdate& update, const Values&... values) const;
 
     /// Reports the one that the count has just reached, if any.
     void ReportMilestone(std::initializer_list<Milestone> milestones, int count) const;
 
-    IAnalyticsEventsService& Catalogue() const;
     std::string GraphicQuality() const;
     std::string GameExtraJson(std::string specificGameParams = "null") const;
 
