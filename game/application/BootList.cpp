@@ -21,6 +21,8 @@
 #include "game/services/skins/ICharacterSkinService.h"
 #include "game/services/social/ISocialService.h"
 #include "game/services/texts/ITextService.h"
+#include "game/services/links/AppsFlyerListenerService.h"
+#include "game/services/analytics/IValdorAnalyticsService.h"
 
 namespace Kwex::Valdor {
 
@@ -29,6 +31,7 @@ void Application::SetupBoot()
 {
     // What needs no network.
     AddLaunchBootable(CreateBootObject<&IVersionService::SetCurrentSessionVersion>());
+    AddLaunchBootable(CreateBootObject<&IValdorAnalyticsService::Prepare>());
     AddLaunchBootable(CreateBootObject<&IInternetService::StartChecking>());
     AddLaunchBootable(CreateBootObject<&ILocaleService::CreateOfflineLocale>());
     AddLaunchBootable(CreateBootObject<&ITextService::LoadStrings>());
@@ -39,9 +42,11 @@ void Application::SetupBoot()
     AddPreConsentBootable(CreateBootObject<&IConsentService::GetConsent>());
 
     // The player, and what is needed to understand the hub's messages.
+    AddPosConsentBootable(CreateBootObject<&IValdorAnalyticsService::InitializeFirebase>());
     AddPosConsentBootable(CreateBootObject<&INotificationService::InitAndGetPushId>());
     AddPosConsentBootable(CreateBootObject<&ISocialService::Init>());
     AddPosConsentBootable(CreateBootObject<&IAccountService::LoginOrRegister>());
+    AddPosConsentBootable(CreateBootObject<&IValdorAnalyticsService::EnableAnalyticsAndSetUserId>());
     AddPosConsentBootable(CreateBootObject<&IOnboardingService::LoadOnboardingData>());
     AddPosConsentBootable(CreateBootObject<&IMatchModeService::LoadMatchModes>());
     AddPosConsentBootable(CreateBootObject<&IAbilityService::LoadAbilities>());
@@ -61,6 +66,7 @@ void Application::SetupBoot()
     AddPosConsentBootable(CreateBootObject<&IRankingService::LoadOrCreate>());
     AddPosConsentBootable(CreateBootObject<&INewsService::LoadAllNews>());
     AddPosConsentBootable(CreateBootObject<&IMatchService::RegisterPauseListener>());
+    AddPosConsentBootable(CreateBootObject<&IAppsFlyerListenerService::ListenToAppsFlyerLinks>());
     AddPosConsentBootable(CreateBootObject<&IFriendshipService::RegisterAsAccountListener>());
 
     DisableEventSystem();

@@ -13,6 +13,8 @@
 #include "game/services/Crypto.h"
 #include "game/services/ValdorServiceCode.h"
 #include "game/wire/hub/SignalRCode.h"
+#include "framework/phone/review/ReviewManager.h"
+#include "framework/phone/firebase/FirebaseManager.h"
 
 namespace Kwex::Valdor {
 
@@ -36,7 +38,8 @@ const Type& Bootstrapper::DdolSceneType() const
 
 void Bootstrapper::Setup()
 {
-    AppsFlyerManager = MakeRef<Tamber::AppsFlyerManager>(TamberSettings->AppleAppStoreId);
+    AppsFlyerManager = MakeRef<Tamber::AppsFlyerManager>(TamberSettings->AppleAppStoreId, TamberSettings->AttributionKey);
+    FirebaseManager = MakeRef<Tamber::FirebaseManager>(TamberSettings->FirebaseProjectId);
     AddressablesManager
         = MakeRef<Tamber::AddressablesManager>(AppSettings->Get<IAddressablesSettings>(), TamberSettings->TrustedAuthority);
 }
@@ -51,7 +54,9 @@ PluginManagerMap Bootstrapper::GetPluginManagers()
     return {
         {typeid(IAddressablesManager), AddressablesManager},
         {typeid(IAppsFlyerManager), AppsFlyerManager},
+        {typeid(IFirebaseManager), FirebaseManager},
         {typeid(IPlayGamesManager), MakeRef<PlayGamesManager>()},
+        {typeid(IReviewManager), MakeRef<ReviewManager>()},
     };
 }
 

@@ -35,6 +35,13 @@
 #include "game/services/texts/ChangeLocaleService.h"
 #include "game/services/texts/TextDownloaderService.h"
 #include "game/services/texts/TextService.h"
+#include "game/services/links/AppsFlyerListenerService.h"
+#include "game/services/consent/ConsentManagerPlatformService.h"
+#include "framework/phone/firebase/FirebaseManager.h"
+#include "framework/phone/firebase/FirebaseAnalyticsSink.h"
+#include "framework/analytics/LoggerSink.h"
+#include "framework/analytics/BackendAnalyticsSink.h"
+#include "framework/analytics/AnalyticsService.h"
 
 namespace Kwex::Valdor {
 
@@ -57,6 +64,10 @@ Ref<IBaseApplicationService> Bootstrapper::RegisterServices(const ServiceUtils& 
     RegisterService<IConsentService, ConsentService>(utils);
     RegisterService<IContactUsService, ContactUsService>(utils);
     RegisterService<IOnboardingService, OnboardingService>(utils);
+    const std::vector<Ref<IAnalyticsSink>> sinks{
+        MakeRef<FirebaseAnalyticsSink>(*FirebaseManager), MakeRef<BackendAnalyticsSink>(utils), MakeRef<LoggerSink>(), AppsFlyerManager};
+    RegisterService<IAnalyticsService, AnalyticsService>(utils, application, sinks);
+    RegisterService<IAnalyticsEventsService, AnalyticsEventsService>(utils);
     RegisterService<ITextDownloaderService, TextDownloaderService>(utils);
     RegisterService<IAvatarService, AvatarService>(utils);
     RegisterService<ICharacterAssetsLoadingService, CharacterAssetsLoadingService>(utils, AddressablesManager);
@@ -64,6 +75,7 @@ Ref<IBaseApplicationService> Bootstrapper::RegisterServices(const ServiceUtils& 
     RegisterService<IValdorAnalyticsService, ValdorAnalyticsService>(utils);
     RegisterService<IChangeLocaleService, ChangeLocaleService>(utils);
     RegisterService<IAdService, AdService>(utils);
+    RegisterService<IConsentManagerPlatformService, ConsentManagerPlatformService>(utils);
     RegisterService<ISocialService, SocialService>(utils);
     RegisterService<INotificationService, NotificationService>(utils);
     RegisterService<IRankingService, RankingService>(utils, config);
@@ -73,6 +85,7 @@ Ref<IBaseApplicationService> Bootstrapper::RegisterServices(const ServiceUtils& 
     RegisterService<ILumoRoadService, LumoRoadService>(utils);
     RegisterService<IMedalService, MedalService>(utils);
     RegisterService<IPartyInviteService, PartyInviteService>(utils);
+    RegisterService<IAppsFlyerListenerService, AppsFlyerListenerService>(utils);
     RegisterService<IFriendshipService, FriendshipService>(utils);
     RegisterService<IAbilityService, AbilityService>(utils);
     return application;

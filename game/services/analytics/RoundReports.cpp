@@ -13,6 +13,10 @@
 #include "game/services/analytics/ValdorAnalyticsService.h"
 #include "game/services/hub/ISignalRService.h"
 #include "game/services/match/IMatchService.h"
+#include "game/session/systems/AnalyticsSystem.h"
+#include "game/session/SessionEcs.h"
+#include "game/session/IGameSessionService.h"
+#include "game/session/IGameSession.h"
 
 #include <fmt/format.h>
 
@@ -20,15 +24,14 @@ namespace Kwex::Valdor {
 
 namespace {
 
-struct SessionFacts {
-    bool IsSpectating = false;
-    int State = 0;
-    TimeSpan TimeInState;
-};
-
-SessionFacts FactsOf(const IGameSession&)
+Ref<AnalyticsSystem> AnalyticsOf(const IGameSession& session)
 {
-    return {};
+    return session.Ecs()->GetSystem<AnalyticsSystem>();
+}
+
+bool IsSpectating(const IGameSession& session)
+{
+    return AnalyticsOf(session)->LocalPlayerStartedAsSpectator();
 }
 
 std::string ModeOf(const PartyUpdate& update)
@@ -147,13 +150,13 @@ void ValdorAnalyticsService::MiniGameLoadingBegin(const PartyUpdate& partyUpdate
 
 void ValdorAnalyticsService::RoundOpen(const PartyUpdate& partyUpdate, TimeSpan timeToLoad, const IGameSession& gameSession)
 {
-    const SessionFacts facts = FactsOf(gameSession);
-    ReportRound(Events::round_open, partyUpdate, SizeOf(partyUpdate), SkinOf(partyUpdate), SkinColorOf(partyUpdate), facts.IsSpectating, timeToLoad, std::to_string(facts.State), facts.TimeInState, GraphicQuality(), GameExtraJson());
+    const Ref<AnalyticsSystem> round = AnalyticsOf(gameSession);
+    ReportRound(Events::round_open, partyUpdate, SizeOf(partyUpdate), SkinOf(partyUpdate), SkinColorOf(partyUpdate), IsSpectating(gameSession), timeToLoad, std::to_string(static_cast<int>(round->GetGameStateValue())), round->GetGameStateTime(), GraphicQuality(), GameExtraJson());
 }
 
 void ValdorAnalyticsService::RoundAbandon(const PartyUpdate& partyUpdate, TimeSpan timeToComplete, const IGameSession& gameSession)
 {
-    ReportRound(Events::round_abandon, partyUpdate, SizeOf(partyUpdate), SkinOf(partyUpdate), SkinColorOf(partyUpdate), FactsOf(gameSession).IsSpectating, timeToComplete);
+    ReportRound(Events::round_abandon, partyUpdate, SizeOf(partyUpdate), SkinOf(partyUpdate), SkinColorOf(partyUpdate), IsSpectating(gameSession), timeToComplete);
 }
 
 void ValdorAnalyticsService::SetRoundCompleteExtraParams(const ExtraParams& record)
@@ -167,7 +170,7 @@ void ValdorAnalyticsService::OnRoundComplete(const PartyUpdate& partyUpdate, con
     DatabaseManager->StoreLater(Statistics);
     // What a later round sends without a record of its own is an empty text, where the first sends null.
     const std::string extra = GameExtraJson(std::exchange(RoundCompleteExtraParams, R"("")"));
-    ReportRound(Events::round_complete, partyUpdate, SizeOf(partyUpdate), SkinOf(partyUpdate), SkinColorOf(partyUpdate), FactsOf(gameSession).IsSpectating, timeToComplete, HasQualified(partyUpdate, roundResult), GraphicQuality(), extra);
+    ReportRound(Events::round_complete, partyUpdate, SizeOf(partyUpdate), SkinOf(partyUpdate), SkinColorOf(partyUpdate), IsSpectating(gameSession), timeToComplete, HasQualified(partyUpdate, roundResult), GraphicQuality(), extra);
 
     using namespace Events;
     ReportMilestone({{1, round_complete_1}, {5, round_complete_5}, {10, round_complete_10}, {15, round_complete_15}, {20, round_complete_20}, {40, round_complete_40}, {60, round_complete_60}, {80, round_complete_80}, {100, round_complete_100}, {120, round_complete_120}, {150, round_complete_150}, {200, round_complete_200}}, Statistics->Rounds);
@@ -175,8 +178,11 @@ void ValdorAnalyticsService::OnRoundComplete(const PartyUpdate& partyUpdate, con
 
 void ValdorAnalyticsService::BotAssignment(int index)
 {
-    if (const Ref<PartyUpdate> update = CurrentRound())
-        ReportRound(Events::bot_assignment, *update, false, index);
+    const Ref<PartyUpdate> update = CurrentRound();
+    if (!update)
+        return;
+    if (const Ref<IGameSession> session = GetService<IGameSessionService>()->FindCurrentSession())
+        ReportRound(Events::bot_assignment, *update, IsSpectating(*session), index);
 }
 
 void ValdorAnalyticsService::MiniGameRenderTime(int renderTime)

@@ -68,7 +68,7 @@ TEST_F(Choices, VolumesMuteAdvertsTogetherAndTheLastOfADragIsStored)
 
 TEST_F(InviteLinks, AreMadeOneAtATimeAndAFailureFreesTheManager)
 {
-    const auto manager = MakeRef<AppsFlyerManager>("1");
+    const auto manager = MakeRef<AppsFlyerManager>("1", "key");
     const auto generate
         = [&](LinkParameters parameters) { return manager->GenerateUserInviteLink("T", "Party", std::move(parameters)); };
     EXPECT_THROW(Await(generate({{"pid", "x"}})), ArgumentError);
