@@ -72,7 +72,8 @@ Ref<AnalyticsEvent> AnalyticsEvent::With(bool& destination, bool flag)
 
 std::string AnalyticsEvent::ToString() const
 {
-    std::string text = fmt::format("AnalyticsEvent: {{\n    Name: '{}',\n    Date: '{}',\n    Parameters: {{", Name, Date.ToString());
+    std::string text
+        = fmt::format("AnalyticsEvent: {{\n    Name: '{}',\n    Date: '{}',\n    Parameters: {{", Name, Date.ToString());
     for (const auto& [name, value] : Values)
         text += fmt::format("\n        '{}': '{}'", name, value.Value.value_or(""));
     return text + (Values.empty() ? "}\n}" : "\n    }\n}");

@@ -68,7 +68,8 @@ public:
     void AddParameter(std::string name, AnalyticsEventParameterValue value);
 
     /// The copy for a sink of this class: with an identity and a date of its own, and the defaults that are meant for it.
-    Ref<AnalyticsEvent> AddDefaultParamsToSink(const std::vector<AnalyticsDefaultParameter>& defaults, std::type_index sink) const;
+    Ref<AnalyticsEvent> AddDefaultParamsToSink(
+        const std::vector<AnalyticsDefaultParameter>& defaults, std::type_index sink) const;
 
     Ref<AnalyticsEvent> ToAppsflyer(bool flag = true) { return With(SendToAppsflyer, flag); }
     Ref<AnalyticsEvent> ToBi(bool flag = true) { return With(SendToBi, flag); }

@@ -45,8 +45,8 @@ class AnalyticsService final : public BaseService, public IAnalyticsService, pub
 public:
     static constexpr const char* SessionParameter = "session_id";
 
-    AnalyticsService(
-        const ServiceUtils& utils, const Ref<IBaseApplicationService>& applicationService, std::vector<Ref<IAnalyticsSink>> sinks);
+    AnalyticsService(const ServiceUtils& utils, const Ref<IBaseApplicationService>& applicationService,
+        std::vector<Ref<IAnalyticsSink>> sinks);
 
     void Enable() override;
     void AddDefaultParameter(

@@ -4,10 +4,12 @@
 #include "game/application/Application.h"
 #include "game/services/abilities/IAbilityService.h"
 #include "game/services/account/IAccountService.h"
+#include "game/services/analytics/IValdorAnalyticsService.h"
 #include "game/services/config/IConfigService.h"
 #include "game/services/consent/IConsentService.h"
 #include "game/services/friends/IFriendshipService.h"
 #include "game/services/hub/ISignalRService.h"
+#include "game/services/links/AppsFlyerListenerService.h"
 #include "game/services/match/IMatchService.h"
 #include "game/services/medals/IMedalService.h"
 #include "game/services/modes/IMatchModeService.h"
@@ -21,8 +23,6 @@
 #include "game/services/skins/ICharacterSkinService.h"
 #include "game/services/social/ISocialService.h"
 #include "game/services/texts/ITextService.h"
-#include "game/services/links/AppsFlyerListenerService.h"
-#include "game/services/analytics/IValdorAnalyticsService.h"
 
 namespace Kwex::Valdor {
 

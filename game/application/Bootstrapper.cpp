@@ -3,6 +3,8 @@
 #include "framework/assets/AddressablesManager.h"
 #include "framework/design/bag/Bag.h"
 #include "framework/phone/attribution/AppsFlyerManager.h"
+#include "framework/phone/firebase/FirebaseManager.h"
+#include "framework/phone/review/ReviewManager.h"
 #include "framework/phone/social/PlayGamesManager.h"
 #include "framework/services/TolvoServiceCode.h"
 #include "framework/settings/AppSettings.h"
@@ -13,8 +15,6 @@
 #include "game/services/Crypto.h"
 #include "game/services/ValdorServiceCode.h"
 #include "game/wire/hub/SignalRCode.h"
-#include "framework/phone/review/ReviewManager.h"
-#include "framework/phone/firebase/FirebaseManager.h"
 
 namespace Kwex::Valdor {
 

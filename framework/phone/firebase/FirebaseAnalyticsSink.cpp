@@ -41,7 +41,8 @@ UsageReport ToUsageReport(const AnalyticsEvent& event)
 
 FirebaseAnalyticsSink::FirebaseAnalyticsSink(IFirebaseManager& firebase)
 {
-    WhenFirebaseAndUserAreKnown(firebase, [self = Ref(this)](bool isRunning, const std::string&) { self->EndBuffering(isRunning); });
+    WhenFirebaseAndUserAreKnown(
+        firebase, [self = Ref(this)](bool isRunning, const std::string&) { self->EndBuffering(isRunning); });
 }
 
 void FirebaseAnalyticsSink::TrackEvent(Ref<AnalyticsEvent> event)

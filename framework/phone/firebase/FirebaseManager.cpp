@@ -97,7 +97,8 @@ void FirebaseManager::RequireNotInitialized() const
         throw InvalidOperationError("status != NotInitialized");
 }
 
-void WhenFirebaseAndUserAreKnown(IFirebaseManager& firebase, std::function<void(bool isRunning, const std::string& userId)> decide)
+void WhenFirebaseAndUserAreKnown(
+    IFirebaseManager& firebase, std::function<void(bool isRunning, const std::string& userId)> decide)
 {
     struct Facts {
         void Check() const

@@ -57,6 +57,7 @@ private:
 
 /// For a part of Firebase that can work only with both facts. From when both are known, and again for each later user id,
 /// `decide` hears whether Firebase runs.
-void WhenFirebaseAndUserAreKnown(IFirebaseManager& firebase, std::function<void(bool isRunning, const std::string& userId)> decide);
+void WhenFirebaseAndUserAreKnown(
+    IFirebaseManager& firebase, std::function<void(bool isRunning, const std::string& userId)> decide);
 
 } // namespace Kwex::Tamber

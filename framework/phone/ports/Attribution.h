@@ -44,7 +44,8 @@ public:
     virtual ~IAttribution() = default;
 
     /// News waits until there is a receiver.
-    [[nodiscard]] virtual Subscription Start(const AttributionSetup& setup, std::function<void(const AttributionNews&)> receiver) = 0;
+    [[nodiscard]] virtual Subscription Start(const AttributionSetup& setup, std::function<void(const AttributionNews&)> receiver)
+        = 0;
 
     /// Only the first call of a run does anything.
     virtual void StartAdRevenue() = 0;

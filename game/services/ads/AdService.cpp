@@ -4,8 +4,12 @@ namespace Kwex::Valdor {
 
 namespace {
 
-class PlacementWithoutAdvertisement final : public Shared, public IRewardedDailySpinService, public IRewardedDailySpinMultiplyService,
-    public IRewardedLumoRoadMultiplyService, public IRewardedCloudDropService, public IRewardedMatchRewardMultiplyService {
+class PlacementWithoutAdvertisement final : public Shared,
+                                            public IRewardedDailySpinService,
+                                            public IRewardedDailySpinMultiplyService,
+                                            public IRewardedLumoRoadMultiplyService,
+                                            public IRewardedCloudDropService,
+                                            public IRewardedMatchRewardMultiplyService {
 public:
     bool Enabled() const override { return false; }
     Task<bool> ShowAsync() override { co_return false; }

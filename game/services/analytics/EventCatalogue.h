@@ -57,7 +57,9 @@ struct Milliseconds {
 
 template <class... Kinds>
 struct Declaration {
-    constexpr Declaration(const char* name, Sinks sinks, Kinds... parameters) : Name(name), To(sinks), Parameters(parameters...) {}
+    constexpr Declaration(const char* name, Sinks sinks, Kinds... parameters) : Name(name), To(sinks), Parameters(parameters...)
+    {
+    }
 
     template <class... Values>
     Tamber::AnalyticsParameters Fill(const Values&... values) const

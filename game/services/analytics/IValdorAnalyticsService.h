@@ -71,11 +71,15 @@ public:
     virtual void MiniGameLoadingBegin(const PartyUpdate& partyUpdate) = 0;
     virtual void RoundOpen(const PartyUpdate& partyUpdate, TimeSpan timeToLoad, const IGameSession& gameSession) = 0;
     virtual void RoundAbandon(const PartyUpdate& partyUpdate, TimeSpan timeToComplete, const IGameSession& gameSession) = 0;
-    virtual void OnRoundComplete(const PartyUpdate& partyUpdate, const RoundResult& roundResult, TimeSpan timeToComplete, const IGameSession& gameSession) = 0;
+    virtual void OnRoundComplete(
+        const PartyUpdate& partyUpdate, const RoundResult& roundResult, TimeSpan timeToComplete, const IGameSession& gameSession)
+        = 0;
     virtual void MatchFlowTimeout(MatchFlowTimeoutType type) = 0;
 
     /// Either result may be null.
-    virtual void OnGameplayComplete(const PartyUpdate& partyUpdate, const Ref<RoundResult>& roundResult, const Ref<PlayerMatchResult>& matchResult, TimeSpan elapsed) = 0;
+    virtual void OnGameplayComplete(const PartyUpdate& partyUpdate, const Ref<RoundResult>& roundResult,
+        const Ref<PlayerMatchResult>& matchResult, TimeSpan elapsed)
+        = 0;
 
     /// What the mode has to add to the next OnRoundComplete.
     virtual void SetRoundCompleteExtraParams(const ExtraParams& record) = 0;
@@ -86,13 +90,20 @@ public:
     virtual void NewMiniGameRecord(TimeSpan record, RecordType recordType) = 0;
     virtual void NewMiniGameRecord(int record, RecordType recordType) = 0;
     virtual void SectionCompleted(int section, TimeSpan elapsed, const ISectionCompletedExtraParams* extra = nullptr) = 0;
-    virtual void TriviaAnswer(int section, TimeSpan elapsed, const std::string& trivia, const std::string& answer, bool correct) = 0;
+    virtual void TriviaAnswer(int section, TimeSpan elapsed, const std::string& trivia, const std::string& answer, bool correct)
+        = 0;
     virtual void PlayerKnockout(TimeSpan elapsed, int section, float x, float y, float z, const std::string& knockoutType) = 0;
 
     // The word game.
-    virtual void PindoOpen(const std::string& letter, const std::vector<std::string>& categories, const SessionConnectionInfo& connectionInfo) = 0;
-    virtual void PindoLetterDiscard(const std::string& letter, const std::vector<std::string>& categories, const SessionConnectionInfo& connectionInfo) = 0;
-    virtual void PindoAnswered(const std::string& category, const std::string& letter, const std::string& answer, bool correct, const SessionConnectionInfo& connectionInfo) = 0;
+    virtual void PindoOpen(
+        const std::string& letter, const std::vector<std::string>& categories, const SessionConnectionInfo& connectionInfo)
+        = 0;
+    virtual void PindoLetterDiscard(
+        const std::string& letter, const std::vector<std::string>& categories, const SessionConnectionInfo& connectionInfo)
+        = 0;
+    virtual void PindoAnswered(const std::string& category, const std::string& letter, const std::string& answer, bool correct,
+        const SessionConnectionInfo& connectionInfo)
+        = 0;
 
     // The tutorials.
     virtual void OnboardingLoadingBegin(SessionType minigame) = 0;
@@ -100,8 +111,11 @@ public:
     virtual void OnboardingRoundComplete(SessionType minigame, TimeSpan elapsed) = 0;
     virtual void OnboardingSectionCompleted(SessionType minigame, TimeSpan elapsed, int section) = 0;
     virtual void OnboardingFinalSectionCompleted(SessionType minigame, TimeSpan elapsed) = 0;
-    virtual void OnboardingTriviaAnswer(SessionType minigame, TimeSpan elapsed, int section, const std::string& trivia, const std::string& answer, bool accepted) = 0;
-    virtual void OnboardingPlayerKnockout(SessionType minigame, TimeSpan elapsed, const std::string& knockoutType, int section) = 0;
+    virtual void OnboardingTriviaAnswer(
+        SessionType minigame, TimeSpan elapsed, int section, const std::string& trivia, const std::string& answer, bool accepted)
+        = 0;
+    virtual void OnboardingPlayerKnockout(SessionType minigame, TimeSpan elapsed, const std::string& knockoutType, int section)
+        = 0;
     virtual void OnboardingCompleted(const std::string& onboardingName) = 0;
 
     // Currencies, items and progress.
@@ -123,7 +137,9 @@ public:
     virtual void ShopOffer(const Ref<GameCurrencyProduct>& product, ShopOfferType offerType, ShopOfferSource offerSource) = 0;
 
     /// `extraJson` is empty where there is nothing more to tell.
-    virtual void ItemUnlocked(const std::string& id, ItemType itemType, ItemUnlockedOrigin origin, const std::string& extraJson = {}) = 0;
+    virtual void ItemUnlocked(
+        const std::string& id, ItemType itemType, ItemUnlockedOrigin origin, const std::string& extraJson = {})
+        = 0;
 
     /// Sends nothing at present.
     virtual void PrizeDrawSpin(SpinType spinType, const Ref<GameContent>& content) = 0;
@@ -151,8 +167,12 @@ public:
     virtual void NavScreenSettingsOpened() = 0;
     virtual void NavScreenCustomizeOpened(const std::string& sourceElement, SourceScene previousScreen) = 0;
     virtual void NavScreenPartyOpened(const std::string& sourceElement, SourceScene previousScreen) = 0;
-    virtual void NavScreenProfileOpened(Guid playerId, const std::string& sourceElement, SourceScene previousScreen, bool newRecords) = 0;
-    virtual void NavScreenShopOpened(const std::string& sourceElement, SourceScene previousScreen, const NavScreenShopOpenedExtraParams& extra) = 0;
+    virtual void NavScreenProfileOpened(
+        Guid playerId, const std::string& sourceElement, SourceScene previousScreen, bool newRecords)
+        = 0;
+    virtual void NavScreenShopOpened(
+        const std::string& sourceElement, SourceScene previousScreen, const NavScreenShopOpenedExtraParams& extra)
+        = 0;
     virtual void NavScreenFriendsOpened(const NavScreenFriendsOpenedExtraParams& extra) = 0;
     virtual void NavScreenLumoRoadOpened(SourceScene previousScreen) = 0;
     virtual void NavScreenPrivacyPolicyOpened() = 0;

@@ -13,10 +13,10 @@
 #include "game/services/analytics/ValdorAnalyticsService.h"
 #include "game/services/hub/ISignalRService.h"
 #include "game/services/match/IMatchService.h"
-#include "game/session/systems/AnalyticsSystem.h"
-#include "game/session/SessionEcs.h"
-#include "game/session/IGameSessionService.h"
 #include "game/session/IGameSession.h"
+#include "game/session/IGameSessionService.h"
+#include "game/session/SessionEcs.h"
+#include "game/session/systems/AnalyticsSystem.h"
 
 #include <fmt/format.h>
 
@@ -112,28 +112,37 @@ void ValdorAnalyticsService::MatchmakingCancel(const PartyUpdate& partyUpdate, T
 
 void ValdorAnalyticsService::MatchmakingComplete(const PartyUpdate& partyUpdate, TimeSpan elapsed)
 {
-    Report(Events::matchmaking_complete, ModeOf(partyUpdate), elapsed, SizeOf(partyUpdate), SkinOf(partyUpdate), SkinColorOf(partyUpdate));
+    Report(Events::matchmaking_complete, ModeOf(partyUpdate), elapsed, SizeOf(partyUpdate), SkinOf(partyUpdate),
+        SkinColorOf(partyUpdate));
 }
 
 void ValdorAnalyticsService::GameplayOpen(const PartyUpdate& partyUpdate)
 {
-    Report(Events::gameplay_open, ModeOf(partyUpdate), SizeOf(partyUpdate), MatchIdOf(partyUpdate), SkinOf(partyUpdate), SkinColorOf(partyUpdate), GameExtraJson());
+    Report(Events::gameplay_open, ModeOf(partyUpdate), SizeOf(partyUpdate), MatchIdOf(partyUpdate), SkinOf(partyUpdate),
+        SkinColorOf(partyUpdate), GameExtraJson());
 }
 
 void ValdorAnalyticsService::GameplayRejoined(const PartyUpdate& partyUpdate)
 {
     if (const Ref<SessionConnectionInfo>& round = partyUpdate.ConnectionInfo)
-        Report(Events::gameplay_rejoined, ModeOf(partyUpdate), round->MatchId, round->SessionId, round->RoundId, SizeOf(partyUpdate), SkinOf(partyUpdate), SkinColorOf(partyUpdate));
+        Report(Events::gameplay_rejoined, ModeOf(partyUpdate), round->MatchId, round->SessionId, round->RoundId,
+            SizeOf(partyUpdate), SkinOf(partyUpdate), SkinColorOf(partyUpdate));
 }
 
-void ValdorAnalyticsService::OnGameplayComplete(const PartyUpdate& partyUpdate, const Ref<RoundResult>& roundResult, const Ref<PlayerMatchResult>& matchResult, TimeSpan elapsed)
+void ValdorAnalyticsService::OnGameplayComplete(const PartyUpdate& partyUpdate, const Ref<RoundResult>& roundResult,
+    const Ref<PlayerMatchResult>& matchResult, TimeSpan elapsed)
 {
     Statistics->IncrementGameplays();
     DatabaseManager->StoreLater(Statistics);
-    Report(Events::gameplay_complete, ModeOf(partyUpdate), MatchIdOf(partyUpdate), elapsed, roundResult && HasQualified(partyUpdate, *roundResult), matchResult ? RoundsWon(*matchResult) : 0, matchResult ? matchResult->Reward.Coins : 0, SizeOf(partyUpdate), SkinOf(partyUpdate), SkinColorOf(partyUpdate), GameExtraJson());
+    Report(Events::gameplay_complete, ModeOf(partyUpdate), MatchIdOf(partyUpdate), elapsed,
+        roundResult && HasQualified(partyUpdate, *roundResult), matchResult ? RoundsWon(*matchResult) : 0,
+        matchResult ? matchResult->Reward.Coins : 0, SizeOf(partyUpdate), SkinOf(partyUpdate), SkinColorOf(partyUpdate),
+        GameExtraJson());
 
     using namespace Events;
-    ReportMilestone({{1, gameplay_complete_1}, {5, gameplay_complete_5}, {10, gameplay_complete_10}, {15, gameplay_complete_15}, {20, gameplay_complete_20}, {25, gameplay_complete_25}, {50, gameplay_complete_50}}, Statistics->Gameplays);
+    ReportMilestone({{1, gameplay_complete_1}, {5, gameplay_complete_5}, {10, gameplay_complete_10}, {15, gameplay_complete_15},
+                        {20, gameplay_complete_20}, {25, gameplay_complete_25}, {50, gameplay_complete_50}},
+        Statistics->Gameplays);
 }
 
 void ValdorAnalyticsService::MatchFlowTimeout(MatchFlowTimeoutType type)
@@ -151,12 +160,16 @@ void ValdorAnalyticsService::MiniGameLoadingBegin(const PartyUpdate& partyUpdate
 void ValdorAnalyticsService::RoundOpen(const PartyUpdate& partyUpdate, TimeSpan timeToLoad, const IGameSession& gameSession)
 {
     const Ref<AnalyticsSystem> round = AnalyticsOf(gameSession);
-    ReportRound(Events::round_open, partyUpdate, SizeOf(partyUpdate), SkinOf(partyUpdate), SkinColorOf(partyUpdate), IsSpectating(gameSession), timeToLoad, std::to_string(static_cast<int>(round->GetGameStateValue())), round->GetGameStateTime(), GraphicQuality(), GameExtraJson());
+    ReportRound(Events::round_open, partyUpdate, SizeOf(partyUpdate), SkinOf(partyUpdate), SkinColorOf(partyUpdate),
+        IsSpectating(gameSession), timeToLoad, std::to_string(static_cast<int>(round->GetGameStateValue())),
+        round->GetGameStateTime(), GraphicQuality(), GameExtraJson());
 }
 
-void ValdorAnalyticsService::RoundAbandon(const PartyUpdate& partyUpdate, TimeSpan timeToComplete, const IGameSession& gameSession)
+void ValdorAnalyticsService::RoundAbandon(
+    const PartyUpdate& partyUpdate, TimeSpan timeToComplete, const IGameSession& gameSession)
 {
-    ReportRound(Events::round_abandon, partyUpdate, SizeOf(partyUpdate), SkinOf(partyUpdate), SkinColorOf(partyUpdate), IsSpectating(gameSession), timeToComplete);
+    ReportRound(Events::round_abandon, partyUpdate, SizeOf(partyUpdate), SkinOf(partyUpdate), SkinColorOf(partyUpdate),
+        IsSpectating(gameSession), timeToComplete);
 }
 
 void ValdorAnalyticsService::SetRoundCompleteExtraParams(const ExtraParams& record)
@@ -164,16 +177,22 @@ void ValdorAnalyticsService::SetRoundCompleteExtraParams(const ExtraParams& reco
     RoundCompleteExtraParams = record.ToJson();
 }
 
-void ValdorAnalyticsService::OnRoundComplete(const PartyUpdate& partyUpdate, const RoundResult& roundResult, TimeSpan timeToComplete, const IGameSession& gameSession)
+void ValdorAnalyticsService::OnRoundComplete(
+    const PartyUpdate& partyUpdate, const RoundResult& roundResult, TimeSpan timeToComplete, const IGameSession& gameSession)
 {
     Statistics->IncrementRounds();
     DatabaseManager->StoreLater(Statistics);
     // What a later round sends without a record of its own is an empty text, where the first sends null.
     const std::string extra = GameExtraJson(std::exchange(RoundCompleteExtraParams, R"("")"));
-    ReportRound(Events::round_complete, partyUpdate, SizeOf(partyUpdate), SkinOf(partyUpdate), SkinColorOf(partyUpdate), IsSpectating(gameSession), timeToComplete, HasQualified(partyUpdate, roundResult), GraphicQuality(), extra);
+    ReportRound(Events::round_complete, partyUpdate, SizeOf(partyUpdate), SkinOf(partyUpdate), SkinColorOf(partyUpdate),
+        IsSpectating(gameSession), timeToComplete, HasQualified(partyUpdate, roundResult), GraphicQuality(), extra);
 
     using namespace Events;
-    ReportMilestone({{1, round_complete_1}, {5, round_complete_5}, {10, round_complete_10}, {15, round_complete_15}, {20, round_complete_20}, {40, round_complete_40}, {60, round_complete_60}, {80, round_complete_80}, {100, round_complete_100}, {120, round_complete_120}, {150, round_complete_150}, {200, round_complete_200}}, Statistics->Rounds);
+    ReportMilestone(
+        {{1, round_complete_1}, {5, round_complete_5}, {10, round_complete_10}, {15, round_complete_15}, {20, round_complete_20},
+            {40, round_complete_40}, {60, round_complete_60}, {80, round_complete_80}, {100, round_complete_100},
+            {120, round_complete_120}, {150, round_complete_150}, {200, round_complete_200}},
+        Statistics->Rounds);
 }
 
 void ValdorAnalyticsService::BotAssignment(int index)
@@ -202,45 +221,57 @@ void ValdorAnalyticsService::NewMiniGameRecord(int record, RecordType recordType
     if (!update || recordType == RecordType::Unknown || recordType == RecordType::NoRecord)
         return;
     const SessionConnectionInfo& round = *update->ConnectionInfo;
-    Report(Events::new_minigame_record, round.SessionType, ModeOf(*update), round.MatchId, round.RoundId, std::to_string(record), recordType);
+    Report(Events::new_minigame_record, round.SessionType, ModeOf(*update), round.MatchId, round.RoundId, std::to_string(record),
+        recordType);
 }
 
 void ValdorAnalyticsService::SectionCompleted(int section, TimeSpan elapsed, const ISectionCompletedExtraParams* extra)
 {
     if (const Ref<SessionConnectionInfo> round = RoundOf(CurrentRound()))
-        Report(Events::section_completed, round->SessionType, round->RoundId, round->MatchId, elapsed, section, round->SessionId, extra ? extra->ToJson() : "null");
+        Report(Events::section_completed, round->SessionType, round->RoundId, round->MatchId, elapsed, section, round->SessionId,
+            extra ? extra->ToJson() : "null");
 }
 
-void ValdorAnalyticsService::TriviaAnswer(int section, TimeSpan elapsed, const std::string& trivia, const std::string& answer, bool correct)
+void ValdorAnalyticsService::TriviaAnswer(
+    int section, TimeSpan elapsed, const std::string& trivia, const std::string& answer, bool correct)
 {
     if (const Ref<SessionConnectionInfo> round = RoundOf(CurrentRound()))
-        Report(Events::trivia_answer, round->SessionType, round->RoundId, round->MatchId, elapsed, section, trivia, answer, correct);
+        Report(
+            Events::trivia_answer, round->SessionType, round->RoundId, round->MatchId, elapsed, section, trivia, answer, correct);
 }
 
-void ValdorAnalyticsService::PlayerKnockout(TimeSpan elapsed, int section, float x, float y, float z, const std::string& knockoutType)
+void ValdorAnalyticsService::PlayerKnockout(
+    TimeSpan elapsed, int section, float x, float y, float z, const std::string& knockoutType)
 {
     if (const Ref<SessionConnectionInfo> round = RoundOf(CurrentRound()))
-        Report(Events::player_knockout, round->SessionType, round->RoundId, round->MatchId, elapsed, knockoutType, fmt::format("{:.2f}, {:.2f}, {:.2f}", x, y, z), section);
+        Report(Events::player_knockout, round->SessionType, round->RoundId, round->MatchId, elapsed, knockoutType,
+            fmt::format("{:.2f}, {:.2f}, {:.2f}", x, y, z), section);
 }
 
-void ValdorAnalyticsService::PindoOpen(const std::string& letter, const std::vector<std::string>& categories, const SessionConnectionInfo& connectionInfo)
+void ValdorAnalyticsService::PindoOpen(
+    const std::string& letter, const std::vector<std::string>& categories, const SessionConnectionInfo& connectionInfo)
 {
-    Report(Events::pindo_open, connectionInfo.SessionType, connectionInfo.RoundId, connectionInfo.MatchId, letter, WriteRecord(categories));
+    Report(Events::pindo_open, connectionInfo.SessionType, connectionInfo.RoundId, connectionInfo.MatchId, letter,
+        WriteRecord(categories));
 }
 
-void ValdorAnalyticsService::PindoLetterDiscard(const std::string& letter, const std::vector<std::string>& categories, const SessionConnectionInfo& connectionInfo)
+void ValdorAnalyticsService::PindoLetterDiscard(
+    const std::string& letter, const std::vector<std::string>& categories, const SessionConnectionInfo& connectionInfo)
 {
-    Report(Events::pindo_letter_discard, connectionInfo.SessionType, connectionInfo.RoundId, connectionInfo.MatchId, letter, WriteRecord(categories));
+    Report(Events::pindo_letter_discard, connectionInfo.SessionType, connectionInfo.RoundId, connectionInfo.MatchId, letter,
+        WriteRecord(categories));
 }
 
-void ValdorAnalyticsService::PindoAnswered(const std::string& category, const std::string& letter, const std::string& answer, bool correct, const SessionConnectionInfo& connectionInfo)
+void ValdorAnalyticsService::PindoAnswered(const std::string& category, const std::string& letter, const std::string& answer,
+    bool correct, const SessionConnectionInfo& connectionInfo)
 {
     if (correct) {
         Statistics->IncrementPindoCorrectAnswers();
         DatabaseManager->StoreLater(Statistics);
         ReportMilestone({{1, Events::pindo_answered_correct_1}}, Statistics->PindoCorrectAnswers);
     }
-    Report(Events::pindo_answered, connectionInfo.SessionType, connectionInfo.RoundId, connectionInfo.MatchId, category, letter, answer, correct);
+    Report(Events::pindo_answered, connectionInfo.SessionType, connectionInfo.RoundId, connectionInfo.MatchId, category, letter,
+        answer, correct);
 }
 
 void ValdorAnalyticsService::OnboardingLoadingBegin(SessionType minigame)
@@ -269,12 +300,14 @@ void ValdorAnalyticsService::OnboardingFinalSectionCompleted(SessionType minigam
     OnboardingSectionCompleted(minigame, elapsed, FinalSection);
 }
 
-void ValdorAnalyticsService::OnboardingTriviaAnswer(SessionType minigame, TimeSpan elapsed, int section, const std::string& trivia, const std::string& answer, bool accepted)
+void ValdorAnalyticsService::OnboardingTriviaAnswer(
+    SessionType minigame, TimeSpan elapsed, int section, const std::string& trivia, const std::string& answer, bool accepted)
 {
     Report(Events::onboarding_trivia_answer, minigame, elapsed, section, trivia, answer, accepted);
 }
 
-void ValdorAnalyticsService::OnboardingPlayerKnockout(SessionType minigame, TimeSpan elapsed, const std::string& knockoutType, int section)
+void ValdorAnalyticsService::OnboardingPlayerKnockout(
+    SessionType minigame, TimeSpan elapsed, const std::string& knockoutType, int section)
 {
     Report(Events::onboarding_player_knockout, minigame, elapsed, knockoutType, section);
 }

@@ -144,7 +144,8 @@ void ValdorAnalyticsService::PlayerChangedNickname(const std::string& newNicknam
 
 void ValdorAnalyticsService::AccountConflictResolved(Guid servicePlayerId, bool retrievedOldAccount)
 {
-    Report(Events::account_conflict_resolved, GetService<ISocialService>()->GetConnectionName(), servicePlayerId, retrievedOldAccount);
+    Report(Events::account_conflict_resolved, GetService<ISocialService>()->GetConnectionName(), servicePlayerId,
+        retrievedOldAccount);
 }
 
 void ValdorAnalyticsService::CurrencyReceived(CurrencyReceivedType currencyType, int amount, const std::string& origin)
@@ -154,7 +155,8 @@ void ValdorAnalyticsService::CurrencyReceived(CurrencyReceivedType currencyType,
 
 void ValdorAnalyticsService::CurrencySpent(const ChestItem& chestItem)
 {
-    Report(Events::currency_spent, CurrencySpentOrigin::Chest, "Chest_" + NameOf(chestItem.Rarity), chestItem.GemsCost, CostType::Gems);
+    Report(Events::currency_spent, CurrencySpentOrigin::Chest, "Chest_" + NameOf(chestItem.Rarity), chestItem.GemsCost,
+        CostType::Gems);
 }
 
 void ValdorAnalyticsService::CurrencySpent(const CardOffer& cardOffer)
@@ -164,7 +166,8 @@ void ValdorAnalyticsService::CurrencySpent(const CardOffer& cardOffer)
 
 void ValdorAnalyticsService::CurrencySpent(const CloudDropContent& cloudDropContent)
 {
-    Report(Events::currency_spent, CurrencySpentOrigin::CloudDrop, "CloudDropBonus_" + NameOf(cloudDropContent.Rarity()), cloudDropContent.Bonus ? cloudDropContent.Bonus->Cost : 0, CostType::Gems);
+    Report(Events::currency_spent, CurrencySpentOrigin::CloudDrop, "CloudDropBonus_" + NameOf(cloudDropContent.Rarity()),
+        cloudDropContent.Bonus ? cloudDropContent.Bonus->Cost : 0, CostType::Gems);
 }
 
 void ValdorAnalyticsService::CurrencySpent(const PlayerAbility& playerAbility, int cost)
@@ -174,10 +177,12 @@ void ValdorAnalyticsService::CurrencySpent(const PlayerAbility& playerAbility, i
 
 void ValdorAnalyticsService::CurrencySpent(const GameCurrencyProduct& currencyProduct)
 {
-    Report(Events::currency_spent, currencyProduct.Spins.empty() ? CurrencySpentOrigin::Skin : CurrencySpentOrigin::Spin, currencyProduct.InternalName, currencyProduct.Cost.Value, currencyProduct.Cost.Type);
+    Report(Events::currency_spent, currencyProduct.Spins.empty() ? CurrencySpentOrigin::Skin : CurrencySpentOrigin::Spin,
+        currencyProduct.InternalName, currencyProduct.Cost.Value, currencyProduct.Cost.Type);
 }
 
-void ValdorAnalyticsService::InsufficientCurrency(CurrencySpentOrigin source, const std::string& itemId, int amount, CostType currency)
+void ValdorAnalyticsService::InsufficientCurrency(
+    CurrencySpentOrigin source, const std::string& itemId, int amount, CostType currency)
 {
     Report(Events::insufficient_currency, source, itemId, amount, currency);
 }
@@ -187,12 +192,14 @@ void ValdorAnalyticsService::ItemEquipped(const std::string& id, ItemType itemTy
     Report(Events::item_equipped, itemType, id, source);
 }
 
-void ValdorAnalyticsService::ItemUnlocked(const std::string& id, ItemType itemType, ItemUnlockedOrigin origin, const std::string& extraJson)
+void ValdorAnalyticsService::ItemUnlocked(
+    const std::string& id, ItemType itemType, ItemUnlockedOrigin origin, const std::string& extraJson)
 {
     Report(Events::item_unlocked, itemType, id, origin, extraJson);
 }
 
-void ValdorAnalyticsService::ShopOffer(const Ref<GameCurrencyProduct>& product, ShopOfferType offerType, ShopOfferSource offerSource)
+void ValdorAnalyticsService::ShopOffer(
+    const Ref<GameCurrencyProduct>& product, ShopOfferType offerType, ShopOfferSource offerSource)
 {
     Report(Events::shop_offer, product ? product->Id.ToString() : "", offerType, offerSource);
 }
@@ -314,12 +321,15 @@ void ValdorAnalyticsService::NavScreenPartyOpened(const std::string& sourceEleme
     Report(Events::nav_screen_party_opened, sourceElement, previousScreen);
 }
 
-void ValdorAnalyticsService::NavScreenProfileOpened(Guid playerId, const std::string& sourceElement, SourceScene previousScreen, bool newRecords)
+void ValdorAnalyticsService::NavScreenProfileOpened(
+    Guid playerId, const std::string& sourceElement, SourceScene previousScreen, bool newRecords)
 {
-    Report(Events::nav_screen_profile_opened, playerId.ToString(), sourceElement, previousScreen, newRecords ? Highlight("NewRecord") : "");
+    Report(Events::nav_screen_profile_opened, playerId.ToString(), sourceElement, previousScreen,
+        newRecords ? Highlight("NewRecord") : "");
 }
 
-void ValdorAnalyticsService::NavScreenShopOpened(const std::string& sourceElement, SourceScene previousScreen, const NavScreenShopOpenedExtraParams& extra)
+void ValdorAnalyticsService::NavScreenShopOpened(
+    const std::string& sourceElement, SourceScene previousScreen, const NavScreenShopOpenedExtraParams& extra)
 {
     Report(Events::nav_screen_shop_opened, sourceElement, previousScreen, extra.ToJson());
 }

@@ -37,10 +37,12 @@ public:
     void MiniGameLoadingBegin(const PartyUpdate& partyUpdate) override;
     void RoundOpen(const PartyUpdate& partyUpdate, TimeSpan timeToLoad, const IGameSession& gameSession) override;
     void RoundAbandon(const PartyUpdate& partyUpdate, TimeSpan timeToComplete, const IGameSession& gameSession) override;
-    void OnRoundComplete(const PartyUpdate& partyUpdate, const RoundResult& roundResult, TimeSpan timeToComplete, const IGameSession& gameSession) override;
+    void OnRoundComplete(const PartyUpdate& partyUpdate, const RoundResult& roundResult, TimeSpan timeToComplete,
+        const IGameSession& gameSession) override;
     void MatchFlowTimeout(MatchFlowTimeoutType type) override;
 
-    void OnGameplayComplete(const PartyUpdate& partyUpdate, const Ref<RoundResult>& roundResult, const Ref<PlayerMatchResult>& matchResult, TimeSpan elapsed) override;
+    void OnGameplayComplete(const PartyUpdate& partyUpdate, const Ref<RoundResult>& roundResult,
+        const Ref<PlayerMatchResult>& matchResult, TimeSpan elapsed) override;
 
     void SetRoundCompleteExtraParams(const ExtraParams& record) override;
 
@@ -52,16 +54,20 @@ public:
     void TriviaAnswer(int section, TimeSpan elapsed, const std::string& trivia, const std::string& answer, bool correct) override;
     void PlayerKnockout(TimeSpan elapsed, int section, float x, float y, float z, const std::string& knockoutType) override;
 
-    void PindoOpen(const std::string& letter, const std::vector<std::string>& categories, const SessionConnectionInfo& connectionInfo) override;
-    void PindoLetterDiscard(const std::string& letter, const std::vector<std::string>& categories, const SessionConnectionInfo& connectionInfo) override;
-    void PindoAnswered(const std::string& category, const std::string& letter, const std::string& answer, bool correct, const SessionConnectionInfo& connectionInfo) override;
+    void PindoOpen(const std::string& letter, const std::vector<std::string>& categories,
+        const SessionConnectionInfo& connectionInfo) override;
+    void PindoLetterDiscard(const std::string& letter, const std::vector<std::string>& categories,
+        const SessionConnectionInfo& connectionInfo) override;
+    void PindoAnswered(const std::string& category, const std::string& letter, const std::string& answer, bool correct,
+        const SessionConnectionInfo& connectionInfo) override;
 
     void OnboardingLoadingBegin(SessionType minigame) override;
     void OnboardingRoundOpen(SessionType minigame, TimeSpan elapsed) override;
     void OnboardingRoundComplete(SessionType minigame, TimeSpan elapsed) override;
     void OnboardingSectionCompleted(SessionType minigame, TimeSpan elapsed, int section) override;
     void OnboardingFinalSectionCompleted(SessionType minigame, TimeSpan elapsed) override;
-    void OnboardingTriviaAnswer(SessionType minigame, TimeSpan elapsed, int section, const std::string& trivia, const std::string& answer, bool accepted) override;
+    void OnboardingTriviaAnswer(SessionType minigame, TimeSpan elapsed, int section, const std::string& trivia,
+        const std::string& answer, bool accepted) override;
     void OnboardingPlayerKnockout(SessionType minigame, TimeSpan elapsed, const std::string& knockoutType, int section) override;
     void OnboardingCompleted(const std::string& onboardingName) override;
 
@@ -105,8 +111,10 @@ public:
     void NavScreenSettingsOpened() override;
     void NavScreenCustomizeOpened(const std::string& sourceElement, SourceScene previousScreen) override;
     void NavScreenPartyOpened(const std::string& sourceElement, SourceScene previousScreen) override;
-    void NavScreenProfileOpened(Guid playerId, const std::string& sourceElement, SourceScene previousScreen, bool newRecords) override;
-    void NavScreenShopOpened(const std::string& sourceElement, SourceScene previousScreen, const NavScreenShopOpenedExtraParams& extra) override;
+    void NavScreenProfileOpened(
+        Guid playerId, const std::string& sourceElement, SourceScene previousScreen, bool newRecords) override;
+    void NavScreenShopOpened(
+        const std::string& sourceElement, SourceScene previousScreen, const NavScreenShopOpenedExtraParams& extra) override;
     void NavScreenFriendsOpened(const NavScreenFriendsOpenedExtraParams& extra) override;
     void NavScreenLumoRoadOpened(SourceScene previousScreen) override;
     void NavScreenPrivacyPolicyOpened() override;

@@ -11,7 +11,9 @@ public:
     virtual void ListenToAppsFlyerLinks() = 0;
 };
 
-class AppsFlyerListenerService final : public GameService, public IAppsFlyerListenerService, public Tamber::IAppsFlyerCallbackListener {
+class AppsFlyerListenerService final : public GameService,
+                                       public IAppsFlyerListenerService,
+                                       public Tamber::IAppsFlyerCallbackListener {
 public:
     using GameService::GameService;
 
