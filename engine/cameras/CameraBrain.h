@@ -38,6 +38,7 @@ private:
         float Passed = 0;
     };
 
+    int CallRank() const override { return CameraRank; }
     void OnLateUpdate() override;
     void ChangeTo(VirtualCamera& camera);
     View Blended(const View& to, float aspect, float seconds);

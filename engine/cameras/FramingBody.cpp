@@ -1,6 +1,7 @@
 #include "engine/cameras/FramingBody.h"
 
 #include "engine/cameras/VirtualCamera.h"
+#include "engine/physics/Colliders.h"
 
 namespace Orbis {
 
@@ -16,7 +17,7 @@ LIST_TYPE(FramingBody);
 Vector3 FramingBody::PlaceCamera(const VirtualCamera& camera, float)
 {
     const Vector3 wanted = TrackedPoint() + camera.LookOffset - Owner().Rotation() * Forward * CameraDistance;
-    return wanted;
+    return Bounds ? Bounds->ClosestPoint(wanted) : wanted;
 }
 
 } // namespace Orbis

@@ -3,6 +3,8 @@
 
 namespace Orbis {
 
+class BoxCollider;
+
 /// Never turns the camera: it slides so that what it follows stays in the middle of the picture, as far as its bounds allow.
 class FramingBody final : public CameraBody {
 public:
@@ -10,7 +12,7 @@ public:
 
     float CameraDistance = 10;
     /// The box that the camera stays in; may be left out.
-    ObjectRef<SceneObject> Bounds;
+    ObjectRef<BoxCollider> Bounds;
 
 private:
     Vector3 PlaceCamera(const VirtualCamera& camera, float seconds) override;

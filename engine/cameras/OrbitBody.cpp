@@ -2,6 +2,7 @@
 
 #include "engine/cameras/Damping.h"
 #include "engine/cameras/VirtualCamera.h"
+#include "engine/physics/Physics.h"
 
 namespace Orbis {
 
@@ -30,9 +31,12 @@ Vector3 OrbitBody::PlaceCamera(const VirtualCamera& camera, float seconds)
     return pivot + arm * (std::max(length - Shortening, Closest) / length);
 }
 
-float OrbitBody::FreeDistance(Vector3, Vector3, float distance) const
+float OrbitBody::FreeDistance(Vector3 from, Vector3 direction, float distance) const
 {
-    return distance;
+    if (Walls == LayerMask())
+        return distance;
+    const std::optional<CastHit> wall = Physics::SphereCast(from, WallClearance, direction, distance, Walls);
+    return wall ? wall->Distance : distance;
 }
 
 void OrbitBody::StartFrom(Vector3 offset)
