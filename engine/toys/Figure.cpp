@@ -35,9 +35,9 @@ void Figure::ReadNames(const Authored& text)
     LookName = text.Text("Look", LookName);
     MoveName = text.Text("Move", MoveName);
     if (!Fellow().Looks.contains(LookName))
-        text["Look"].Fail(std::string("a look of ") + ToyBox::FellowKey);
+        text["Look"].Fail(std::string("a look of ") + ToyRecipes::FellowKey);
     if (!Fellow().Moves.contains(MoveName))
-        text["Move"].Fail(std::string("a move of ") + ToyBox::FellowKey);
+        text["Move"].Fail(std::string("a move of ") + ToyRecipes::FellowKey);
 }
 
 Puppet& Figure::Posed()

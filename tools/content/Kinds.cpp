@@ -6,6 +6,7 @@
 #include "framework/keyboard/KeyboardTables.h"
 #include "game/services/skins/SkinCollection.h"
 #include "game/services/skins/SkinColorCollection.h"
+#include "game/widgets/TextController.h"
 #include "tools/content/ContentChecker.h"
 #include "tools/content/DesignRules.h"
 #include "tools/content/MotionRules.h"
@@ -15,6 +16,11 @@ namespace Orbis {
 void AddGameRules(ContentChecker& checker)
 {
     checker.NoteUsed("sound/music/"); // the sound renderer takes every score it finds
+    checker.NoteUsed("toys/");        // all files are read together
+    checker.FinishedObjectRules.push_back([](SceneObject& object) {
+        if (const auto text = object.Find<Kwex::Valdor::TextController>())
+            text->ValidateTextKey();
+    });
     Kwex::Tamber::AddDesignRules(checker);
     checker.Kinds = {
         {"scenes/", ".json", &TypeOf<SceneObject>},

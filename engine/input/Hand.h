@@ -15,6 +15,9 @@ namespace Orbis::Hand {
 /// Of its rectangle, after all pending layout. `share` counts from its lower left corner.
 Vector2 PointOf(const SceneObject& object, Vector2 share = {0.5f, 0.5f});
 
+/// Whether a tap in its middle would reach it, or something below it.
+bool CanTap(const SceneObject& object);
+
 /// In the middle. Throws, naming what is in the way, where the touch would not reach the object or something below it.
 Task<> Tap(ObjectRef<SceneObject> object);
 /// Whatever is there.

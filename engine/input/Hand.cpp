@@ -1,4 +1,4 @@
-#include "tests/support/Hand.h"
+#include "engine/input/Hand.h"
 
 #include "engine/canvas/CanvasSystem.h"
 #include "engine/canvas/Raycaster.h"
@@ -30,13 +30,19 @@ Vector2 PointOf(const SceneObject& object, Vector2 share)
     return place->LocalToScreen(place->Area().Corner() + place->Size() * share);
 }
 
+bool CanTap(const SceneObject& object)
+{
+    const CanvasHit hit = Raycaster::TopmostAt(PointOf(object));
+    return hit && object.Holds(*hit.Object);
+}
+
 Task<> Tap(ObjectRef<SceneObject> object)
 {
     if (!EventSystem::Current())
         throw InvalidOperationError("Nothing can be tapped, as no EventSystem runs.");
     const Vector2 point = PointOf(*object);
     const CanvasHit hit = Raycaster::TopmostAt(point);
-    if (!hit || !object->Holds(*hit.Object))
+    if (!CanTap(*object))
         throw InvalidOperationError(
             fmt::format("A tap on {} meets {}.", object->Path(), hit ? hit.Object->Path() : "nothing that takes touches"));
     co_await TapAt(point);
