@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/assets/AssetRef.h"
 #include "engine/objects/Component.h"
-#include "game/widgets/modes/GameModeConfig.h"
+#include "game/widgets/modes/GameModeKinds.h"
 
 namespace Orbis {
 class OnScreenButton;

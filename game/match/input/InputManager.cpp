@@ -43,7 +43,7 @@ template <class... Parameters>
 void InputManager::Tell(void (IInputListener::*event)(Parameters...), std::type_identity_t<Parameters>... arguments)
 {
     for (std::size_t index = 0; index < InputListeners.size(); index++) // one may take itself off
-        (InputListeners[index]->*event)(arguments...);
+        ((*Ref(InputListeners[index])).*event)(arguments...);
 }
 
 void InputManager::Init(
@@ -64,7 +64,7 @@ void InputManager::Init(
     FirstAbilityAction = BindAbility(map + "/FirstAbility", 1, slots);
     SecondAbilityAction = BindAbility(map + "/SecondAbility", 2, slots);
     Gamepad().ShowKeys(*InputActionAsset, map);
-    RegisterListener(*CameraAxisController);
+    RegisterListener(Ref(&*CameraAxisController));
 }
 
 void InputManager::BindCamera(const std::string& map)
@@ -109,15 +109,15 @@ Ref<InputAction> InputManager::BindAbility(
     return action;
 }
 
-void InputManager::RegisterListener(IInputListener& listener)
+void InputManager::RegisterListener(const Ref<IInputListener>& listener)
 {
-    if (std::ranges::find(InputListeners, &listener) == InputListeners.end())
-        InputListeners.push_back(&listener);
+    if (std::ranges::find(InputListeners, listener) == InputListeners.end())
+        InputListeners.push_back(listener);
 }
 
-void InputManager::RemoveListener(IInputListener& listener)
+void InputManager::RemoveListener(const Ref<IInputListener>& listener)
 {
-    std::erase(InputListeners, &listener);
+    std::erase(InputListeners, listener);
 }
 
 void InputManager::Enable(bool enable, bool hideGamepad)

@@ -3,7 +3,7 @@
 #include "engine/input/InputActions.h"
 #include "engine/objects/Component.h"
 #include "game/pawns/PawnListeners.h"
-#include "game/widgets/modes/GameModeConfig.h"
+#include "game/widgets/modes/GameModeKinds.h"
 
 namespace Orbis {
 class Camera;
@@ -24,9 +24,8 @@ public:
     void Init(GameInputType inputType, GameCameraType gameCameraType, bool leftHanded,
         const std::vector<Ref<PlayerAbilitySlot>>& slots);
 
-    /// A listener is taken off before it goes.
-    void RegisterListener(IInputListener& listener);
-    void RemoveListener(IInputListener& listener);
+    void RegisterListener(const Ref<IInputListener>& listener);
+    void RemoveListener(const Ref<IInputListener>& listener);
 
     void Enable(bool enable = true, bool hideGamepad = true);
     void Disable(bool hideGamepad) { Enable(false, hideGamepad); }
@@ -61,7 +60,7 @@ private:
 
     ObjectRef<Camera> ReferenceCamera;
     ObjectRef<EventSystem> SilencedEvents;
-    std::vector<IInputListener*> InputListeners;
+    std::vector<Ref<IInputListener>> InputListeners;
     GameInputType InputType = GameInputType::None;
     GameCameraType CameraType = GameCameraType::Fixed;
     bool ReadInputOnUpdate = false;
