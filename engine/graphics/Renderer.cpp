@@ -219,6 +219,10 @@ void Renderer::Draw(const Camera& camera, Surface surface)
     const Atmosphere* atmosphere = ChooseFor(camera, Atmospheres);
     if (atmosphere)
         atmosphere->ApplyTo(lighting);
+    if (camera.Fog && camera.Fog->End < lighting.FogEnd) {
+        lighting.FogStart = camera.Fog->Start;
+        lighting.FogEnd = camera.Fog->End;
+    }
 
     Viewpoint viewpoint{camera.View(), camera.Projection()};
     viewpoint.HasSky = atmosphere && camera.Background == CameraBackground::Sky;

@@ -3,7 +3,6 @@
 #include "engine/assets/Scenes.h"
 #include "engine/cameras/CameraBrain.h"
 #include "engine/cameras/VirtualCamera.h"
-#include "engine/graphics/Atmosphere.h"
 #include "engine/graphics/Camera.h"
 #include "game/match/CanvasManager.h"
 #include "game/match/GameCanvasEssentials.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "TEAM.h"
+#include "game/session/components/TeamDefinition.h"
 #include "engine/objects/Component.h"
 #include "game/Valdor.h"
 

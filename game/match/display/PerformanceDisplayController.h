@@ -1,5 +1,5 @@
 #pragma once
-#include "RESULTS.h"
+#include "game/session/components/ResultComponents.h"
 #include "engine/objects/Component.h"
 #include "game/Valdor.h"
 #include "game/widgets/modes/GameModeConfig.h"

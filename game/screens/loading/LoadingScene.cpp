@@ -7,6 +7,7 @@
 #include "game/match/display/loading/LoadingOverlayController.h"
 #include "game/services/match/IMatchService.h"
 #include "game/services/medals/IMedalService.h"
+#include "game/session/connection/ISessionConnection.h"
 #include "game/widgets/TextController.h"
 #include "game/widgets/modes/GameModesConfigManager.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "SESSION.h"
+#include "game/session/IGameSession.h"
 #include "engine/assets/AssetRef.h"
 #include "framework/scenes/SceneLoadingProgress.h"
 #include "game/domain/party/PartyUpdate.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "SYMBOL.h"
+#include "game/session/modes/SymbolType.h"
 #include "game/match/display/followers/DisplayObjBase.h"
 
 namespace Orbis {

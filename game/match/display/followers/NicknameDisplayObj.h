@@ -1,5 +1,5 @@
 #pragma once
-#include "TEAM.h"
+#include "game/session/components/TeamDefinition.h"
 #include "game/match/display/followers/DisplayObjBase.h"
 
 namespace Kwex::Tamber {

@@ -1,6 +1,6 @@
 #pragma once
-#include "SYMBOL.h"
-#include "TEAM.h"
+#include "game/session/modes/SymbolType.h"
+#include "game/session/components/TeamDefinition.h"
 #include "engine/assets/AssetRef.h"
 #include "engine/base/Maths.h"
 #include "engine/objects/Component.h"

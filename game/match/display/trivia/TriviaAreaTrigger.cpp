@@ -18,7 +18,7 @@ void TriviaAreaTrigger::Tell(const Event<std::uint32_t, int>& event, const Touch
 {
     const ObjectRef<PawnController> pawn = touch.Other.IsAlive() ? touch.Other.Owner().FindAbove<PawnController>() : nullptr;
     if (pawn && pawn->PossessorMode != PossessorMode::Npc)
-        event(pawn->PawnData.ServerID, AreaNumber);
+        event(pawn->PawnPlayer.ServerID, AreaNumber);
 }
 
 } // namespace Kwex::Valdor

@@ -42,7 +42,7 @@ void TriviaViewManager::Listen()
     Subscriptions.push_back(GameCanvasEssentials::Essentials->SpectatorManager->OnSpectatedPlayerChanged.Subscribe(
         [this](const SpectatedPlayer& spectated) { SetCurrentPlayer(spectated.Id); }));
     Subscriptions.push_back(
-        pawns.OnPawnCreated.Subscribe([this](const PawnController& pawn) { PlayerAreas.erase(pawn.PawnData.ServerID); }));
+        pawns.OnPawnCreated.Subscribe([this](const PawnController& pawn) { PlayerAreas.erase(pawn.PawnPlayer.ServerID); }));
     Subscriptions.push_back(pawns.OnPawnRemoved.Subscribe([this](std::uint32_t serverId) { PlayerAreas.erase(serverId); }));
     for (const ObjectRef<TriviaAreaTrigger>& area : Areas) {
         if (!area)
