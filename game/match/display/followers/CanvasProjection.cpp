@@ -18,7 +18,7 @@ CanvasProjection CanvasProjection::Of(Vector3 worldPoint, const Canvas& canvas, 
 }
 
 UsableArea::UsableArea(const Rect& area, Vector2 widgetSize, float margin)
-    : Corner(area.Min + (widgetSize + margin) / 2.f), Size(area.Size() - widgetSize - margin)
+    : Corner(Vector2(area.Left, area.Bottom) + (widgetSize + margin) / 2.f), Size(area.Size() - widgetSize - margin)
 {
 }
 
