@@ -46,6 +46,10 @@ public:
     float Near = 0.1f;
     float Far = 1000;
     std::optional<FogRange> Fog; // in place of the atmosphere's, unless that ends nearer
+    /// For wide worlds: leaves out what the fog has swallowed, labels too, and draws far things coarser.
+    bool SavesOnDistance = false;
+    /// Shadows begin this far along the view: for a camera that looks down on a field from afar.
+    float ShadowStart = 0;
     float FixedAspect = 0;    // 0 follows the screen or the target
     Ref<RenderTarget> Target; // none: the screen
 

@@ -4,6 +4,7 @@
 #include "engine/base/Console.h"
 #include "engine/base/TypeBuilder.h"
 #include "engine/host/Engine.h"
+#include "engine/objects/SceneObject.h"
 #include "engine/sound/SoundChannel.h"
 #include "engine/sound/SoundDevice.h"
 
@@ -166,6 +167,16 @@ void Audio::Feed(Voice& voice)
         voice.Channel.reset();
         voice.HasEnded = true;
     }
+}
+
+/// Squared, as an even fall sounds like a sudden end.
+float Audio::NearnessOf(const AudioSource& source) const
+{
+    if (source.SilentFrom <= source.FullWithin || Listeners.empty() || !Listeners.back())
+        return 1;
+    const float distance = glm::distance(Listeners.back()->Position(), source.Owner().Position());
+    const float nearness = InverseLerp(source.SilentFrom, source.FullWithin, distance);
+    return nearness * nearness;
 }
 
 float Audio::GainOf(const Voice& voice) const
