@@ -4,6 +4,7 @@
 #include "engine/text/Font.h"
 #include "framework/effects/layers/VoraFxMaterialsConfig.h"
 #include "framework/keyboard/KeyboardTables.h"
+#include "game/pawns/characters/GameModesAnimatorDefinition.h"
 #include "game/services/skins/SkinCollection.h"
 #include "game/services/skins/SkinColorCollection.h"
 #include "game/widgets/TextController.h"
@@ -31,6 +32,7 @@ void AddGameRules(ContentChecker& checker)
         {"input/", ".json", &TypeOf<InputActions>},
         {"keyboard/", ".json", &TypeOf<Kwex::Tamber::KeyboardTables>},
         {"effects/", ".json", &TypeOf<Kwex::Tamber::VoraFxMaterialsConfig>},
+        {"skins/Animators", ".json", &TypeOf<Kwex::Valdor::GameModesAnimatorDefinition>},
         {"skins/SkinCollection", ".json", &TypeOf<Kwex::Valdor::SkinCollection>},
         {"skins/SkinColorsCollection", ".json", &TypeOf<Kwex::Valdor::SkinColorCollection>},
     };
