@@ -3,6 +3,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/base/Checked.h"
 #include "engine/base/DataReader.h"
+#include "engine/base/Layers.h"
 
 #include <fmt/format.h>
 
@@ -72,7 +73,7 @@ private:
         if (const auto layer = text.Find("layer")) // first: the children take it over
             Reader.Attempt([&] {
                 object.Layer = 0;
-                HandDownLayer(object, layer->Integer());
+                HandDownLayer(object, Layers::Read(*layer));
             });
         for (const auto& member : text.Members())
             if (member.first != known && member.first != "layer")

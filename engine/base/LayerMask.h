@@ -6,7 +6,7 @@ namespace Orbis {
 template <class T>
 class TypeBuilder;
 
-/// A set of the object layers 0 to 31. Files write a list of layers, such as [0, 5], or "All".
+/// A set of the object layers 0 to 31. Files write a list of layers, such as [0, "Ground"], or "All".
 struct LayerMask {
     static void Describe(TypeBuilder<LayerMask>& type);
 

@@ -67,10 +67,12 @@ void Engine::RunPhysicsSteps()
 {
     PhysicsTime = PhysicsTime + std::min(Clock.GameFrame(), LongestPhysicsCatchUp);
     for (; PhysicsTime >= PhysicsStep; PhysicsTime = PhysicsTime - PhysicsStep) {
+        RunSystems(FramePhase::BeforeStep);
         Components.Call(FrameCallback::Step);
         RunSystems(FramePhase::Physics);
         Get<Routines>().Continue(RoutinePhase::PhysicsStep);
     }
+    RunSystems(FramePhase::AfterSteps);
 }
 
 void Engine::RunSystems(FramePhase phase)

@@ -53,6 +53,11 @@ public:
 
     Census TakeCensus();
 
+    static float StepSeconds() { return static_cast<float>(Current().PhysicsStep.TotalSeconds()); }
+
+    /// How much of the next physics step has passed already, from 0 to 1.
+    float StepShare() const { return static_cast<float>(PhysicsTime.TotalSeconds() / PhysicsStep.TotalSeconds()); }
+
     const Orbis::Folders Folders;
     TypeRegistry Types;
     TimeSpan PhysicsStep = TimeSpan::FromSeconds(0.02);

@@ -8,7 +8,9 @@ namespace Orbis {
 /// Where in a frame the systems get their turn, in this order; Engine::Step shows what lies between.
 enum class FramePhase {
     Input,
-    Physics, // once a physics step
+    BeforeStep, // once a physics step, before the components' OnStep
+    Physics,    // once a physics step
+    AfterSteps, // once a frame, before the components' update
     Tweens,
     Animators,
     Effects, // after the components' late update

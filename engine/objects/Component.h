@@ -9,10 +9,15 @@
 namespace Orbis {
 
 class SceneObject;
+struct Touch;
 
 /// The callbacks that come again and again.
 enum class FrameCallback { Step, Update, LateUpdate, Rendered };
 inline constexpr std::size_t FrameCallbackCount = 4;
+
+/// For Component::CallRank.
+inline constexpr int UsualRank = 0;
+inline constexpr int CameraRank = 100; // after all that a camera may follow
 
 /// Behaviour of a scene object. Made by SceneObject::Add or from data, never by hand: in the constructor it has neither
 /// its object nor its members' values. Once its tree is built its methods may be called, also before OnCreated.
@@ -77,10 +82,22 @@ protected:
     virtual void OnDestroyed() {} // only if created; neighbours can still be read
     virtual void OnRemoved() {}   // last, created or not; but not where a sleeping tree is simply let go
 
+    // After each physics step, on a collider's object and on its body's: see engine/physics/Touch.h.
+    virtual void OnTriggerEnter(const Touch&) {}
+    virtual void OnTriggerStay(const Touch&) {}
+    virtual void OnTriggerExit(const Touch&) {}
+    virtual void OnContactEnter(const Touch&) {}
+    virtual void OnContactStay(const Touch&) {}
+    virtual void OnContactExit(const Touch&) {}
+
 private:
     friend class Cloner;
     friend class RunningComponents;
     friend class SceneObject;
+    friend class Touches;
+
+    /// Each frame callback reaches lower ranks first, and equal ones in the order of starting. The same for a whole class.
+    virtual int CallRank() const { return UsualRank; }
 
     // Override them, but don't call these: a component that doesn't override one is taken off its list by it.
     virtual void OnStep();       // each physics step

@@ -2,6 +2,8 @@
 
 #include "engine/base/Console.h"
 
+#include <algorithm>
+
 namespace Orbis {
 
 void RunningComponents::Join(Component& component)
@@ -46,6 +48,7 @@ void RunningComponents::Start()
         }
     }
     Starting.clear();
+    Tidy();
 }
 
 /// Who joins meanwhile waits for the next call: a component that switches itself off and on must not be called for ever.
@@ -86,9 +89,15 @@ void RunningComponents::Tidy()
 {
     for (std::size_t callback = 0; callback < FrameCallbackCount; callback++) {
         List& list = Lists[callback];
-        if (!std::exchange(list.HasGaps, false))
+        if (!std::exchange(list.HasGaps, false) && list.Sorted == list.Members.size())
             continue;
+        const auto newcomers = std::ranges::count_if(
+            list.Members.begin() + std::ptrdiff_t(list.Sorted), list.Members.end(), [](const Component* one) { return one; });
         std::erase(list.Members, nullptr);
+        const auto rankOf = [](const Component* component) { return component->CallRank(); };
+        for (auto next = list.Members.end() - newcomers; next != list.Members.end(); ++next)
+            std::rotate(std::ranges::upper_bound(list.Members.begin(), next, rankOf(*next), {}, rankOf), next, next + 1);
+        list.Sorted = list.Members.size();
         std::uint32_t place = 0;
         for (Component* const component : list.Members)
             component->Places[callback] = ++place;

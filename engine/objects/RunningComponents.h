@@ -5,7 +5,8 @@
 
 namespace Orbis {
 
-/// The components that get OnStarted and the frame's callbacks, in the order they were started or enabled again.
+/// The components that get OnStarted and the frame's callbacks, by rank, and then in the order they were started or
+/// enabled again.
 class RunningComponents {
 public:
     void Join(Component& component);
@@ -18,13 +19,14 @@ public:
     static void Pause(Component& component, bool isPaused);
     static void Quit(Component& component);
 
-    /// Closes the gaps; only between frames, as calls go by index.
+    /// Closes the gaps and sorts newcomers in; only between calls, as calls go by index.
     void Tidy();
 
 private:
     struct List {
         std::vector<Component*> Members; // null where one left
         bool HasGaps = false;
+        std::size_t Sorted = 0; // those behind are newcomers
     };
 
     void Enlist(Component& component);

@@ -8,6 +8,7 @@
 namespace Orbis {
 
 class ITreeWatcher;
+class PlaceWatcher;
 class Scene;
 
 enum class Inactive { Skip, Include };
@@ -187,6 +188,7 @@ public:
 private:
     friend class Cloner;
     friend class Component;
+    friend class PlaceWatcher;
     friend class Scene;
 
     Component& Attach(const Type& type);
@@ -209,6 +211,7 @@ private:
     Scene* Home = nullptr;        // only of the hidden object that holds a scene's top objects
     std::vector<Ref<SceneObject>> Below;
     std::vector<Ref<Component>> Parts;
+    PlaceWatcher* FirstPlaceWatcher = nullptr;
 
     Vector3 OwnPosition{0};
     Quaternion OwnRotation = NoRotation;

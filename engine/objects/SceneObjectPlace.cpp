@@ -1,4 +1,5 @@
 #include "engine/objects/ITreeWatcher.h"
+#include "engine/objects/PlaceWatcher.h"
 #include "engine/objects/SceneObject.h"
 
 namespace Orbis {
@@ -91,9 +92,27 @@ void SceneObject::Moved()
 
 void SceneObject::MarkPlaceStale()
 {
-    if (!std::exchange(IsPlaceStale, true))
-        for (const Ref<SceneObject>& child : Below)
-            child->MarkPlaceStale();
+    if (std::exchange(IsPlaceStale, true))
+        return;
+    for (PlaceWatcher* watcher = FirstPlaceWatcher; watcher; watcher = watcher->Next)
+        watcher->OnPlaceChanged();
+    for (const Ref<SceneObject>& child : Below)
+        child->MarkPlaceStale();
+}
+
+void PlaceWatcher::Watch(SceneObject& object)
+{
+    Next = std::exchange(object.FirstPlaceWatcher, this);
+    object.LocalToWorld();
+}
+
+void PlaceWatcher::StopWatching(SceneObject& object)
+{
+    for (PlaceWatcher** link = &object.FirstPlaceWatcher; *link; link = &(*link)->Next)
+        if (*link == this) {
+            *link = std::exchange(Next, nullptr);
+            return;
+        }
 }
 
 } // namespace Orbis
