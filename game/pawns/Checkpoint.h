@@ -18,6 +18,9 @@ public:
     ObjectRef<Collider> BoxCollider;
     ObjectRef<Spawner> LinkedSpawner;
     bool TeleportOnContact = false; // whatever its name says, it moves pawns only while this is off
+
+private:
+    void OnTriggerEnter(const Touch& touch) override;
 };
 
 } // namespace Kwex::Valdor

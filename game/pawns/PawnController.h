@@ -2,6 +2,7 @@
 #include "engine/assets/AssetRef.h"
 #include "engine/objects/Event.h"
 #include "engine/objects/SceneObject.h"
+#include "game/domain/CallRanks.h"
 #include "game/domain/abilities/AbilityName.h"
 #include "game/domain/match/SessionType.h"
 #include "game/pawns/CtfAnswerState.h"
@@ -87,6 +88,8 @@ public:
     void LeaveCage();
     void GrabFlag(SceneObject& flag, TeamDefinition playerTeam);
     void LoseFlag();
+    /// Only empties its hand.
+    void DiscardFlag();
     void EnterAnswerZone(TeamDefinition playerTeam);
     void StopAnswering();
     void SnakeHit();
@@ -162,6 +165,7 @@ public:
     ObjectRef<Collider> CharacterCollider; // the one that meets other pawns
 
 private:
+    int CallRank() const override { return CallRanks::Pawn; }
     void OnEnabled() override;
     void OnDisabled() override;
     void OnRemoved() override;
@@ -171,13 +175,15 @@ private:
     Routine Load(Ref<PlayerCustom> playerCustom);
     void InitCompanions();
     void ShedFormerStates();
+    void HoldFlag(SceneObject& flag);
     void OnPlayerDied(DeathType deathType, Vector3 position);
-    Routine SnowmanSequence(float acceleration, float decceleration, float speedModifier, float debuffDuration);
+    void EndSlipping();
 
     AssetRef<Valdor::AbilityConfigManager> DefaultAbilityConfigManager;
     AssetRef<Valdor::AbilityConfigManager> DebugAbilityConfigManager;
     AbilityName DebugAbility = AbilityName::Banana;
 
+    ObjectRef<SceneObject> FlagToHold; // grabbed before there was a hand
     RoutineHandle Snowman;
     RoutineHandle StopSlipping;
     bool InvulnerableMode = false;

@@ -3,7 +3,7 @@
 #include "engine/objects/Component.h"
 #include "engine/objects/Event.h"
 #include "game/pawns/CtfAnswerState.h"
-#include "game/session/Flags.h"
+#include "game/session/components/PawnFlags.h"
 
 #include <optional>
 
@@ -29,7 +29,7 @@ public:
 
     void Init(Valdor::SocketsController& sockets, AnimationMode animationMode);
 
-    // These act only on a change.
+
 
     /// Landing is heard.
     void SetAirborne(bool isAirborne);
@@ -59,6 +59,9 @@ public:
     void UpdateCtfAnswerState(Valdor::CtfAnswerState state) { CtfAnswerState = state; }
     bool IsThinking() const { return Thinking; }
 
+    /// Out of every pose that a state may have left it in.
+    void Relax();
+
     AnimationType GetFlags() const;
     void SetFlags(AnimationType flags);
 
@@ -75,6 +78,8 @@ private:
     void OnUpdate() override;
     void ShowRemembered();
     void ShowEnd();
+    void ShowBool(AnimatorId name, bool value);
+    void ShowTrigger(AnimatorId name, bool isSet = true);
 
     ObjectRef<PawnVfxController> VfxController;
     ObjectRef<Valdor::ShadowBlob> ShadowBlob;
@@ -94,6 +99,7 @@ private:
     bool CarryingFlag = false;
     bool Dashing = false;
     bool Diving = false;
+    bool HasDived = false; // since it left the ground: the dive is over just before the landing is told
     bool Thinking = false;
 };
 

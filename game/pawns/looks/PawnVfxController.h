@@ -3,7 +3,7 @@
 #include "engine/assets/AssetRef.h"
 #include "engine/objects/Component.h"
 #include "game/pawns/looks/VfxType.h"
-#include "game/session/Flags.h"
+#include "game/session/components/PawnFlags.h"
 
 #include <array>
 #include <vector>

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base/Maths.h"
-#include "game/session/Flags.h"
+#include "game/session/components/PawnFlags.h"
 
 namespace Kwex::Valdor {
 

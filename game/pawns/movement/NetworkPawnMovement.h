@@ -1,7 +1,11 @@
 #pragma once
 #include "engine/objects/Component.h"
 #include "engine/objects/Event.h"
+#include "game/domain/CallRanks.h"
 #include "game/pawns/movement/NetworkPawnKey.h"
+#include "game/widgets/debug/DebugTrail.h"
+
+#include <optional>
 
 namespace Kwex::Valdor {
 
@@ -35,14 +39,16 @@ public:
     bool DebugDrawSyncPath = false;
 
 private:
+    int CallRank() const override { return CallRanks::NetworkKey; }
     void OnCreated() override;
     void OnStep() override;
 
     /// The pawn at a share of the way between the two keys.
     NetworkPawnKey Interpolate(float share) const;
+    Quaternion FacingWhileOverdue() const;
     void Write(const NetworkPawnKey& key);
     void RecordLiveKey();
-    void DrawPath(Vector3 from, Vector3 to, bool isNewKey) const;
+    void DrawPath(Vector3 to, DebugTrail::State state);
 
     ObjectRef<Valdor::PawnController> PawnController;
     NetworkPawnKey PreviousKey;
@@ -50,6 +56,7 @@ private:
     NetworkPawnKey LiveKey;
     float LocalClock = 0;
     bool Hold = false;
+    std::optional<DebugTrail> Trail;
 };
 
 } // namespace Kwex::Valdor

@@ -2,6 +2,7 @@
 #include "engine/base/Maths.h"
 #include "engine/objects/Component.h"
 #include "game/Valdor.h"
+#include "game/domain/CallRanks.h"
 
 namespace Kwex::Valdor {
 
@@ -41,6 +42,7 @@ public:
 private:
     static constexpr float Stopped = -1;
 
+    int CallRank() const override { return CallRanks::Jump; }
     void OnStep() override;
     void Lift(float step);
     void TakeOff();

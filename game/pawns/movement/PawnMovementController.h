@@ -46,7 +46,7 @@ public:
     /// Each frame.
     void Rotate(Vector3 intendedDirection);
 
-    std::optional<RayHit> CheckGrounded() const;
+    std::optional<CastHit> CheckGrounded() const;
     /// For a few steps, so that a pawn that is leaving the ground doesn't land at once.
     void SuppressGroundCheck();
     Vector3 GetGroundVelocity() const { return InstantGroundVelocity; }

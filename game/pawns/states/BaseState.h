@@ -18,6 +18,9 @@ class PawnVfxController;
 /// What a state that leaves tells the one below it.
 enum class PawnStateResult { None, UsingAbility, Answering, LostFlag };
 
+/// The events that alone can end a state, and so must not pass it by while another covers it.
+enum class Release { StopAnswering, EnterCage };
+
 /// A pawn's usual answer to every event; each state overrides those where it differs. A state's routines run on the pawn
 /// and keep the state's memory, so they go on to their end after it has left the stack.
 class BaseState : public Shared {
@@ -34,6 +37,7 @@ public:
     virtual PawnStateResult WillLeaveStack() { return PawnStateResult::None; }
     virtual void WillLeaveTop(const BaseState& /*newState*/) {}
     virtual void GotBackOnTop(PawnStateResult /*previousStateResult*/) {}
+    virtual void MissedWhileCovered(Release /*release*/) {}
 
     virtual void OnJumpStarted() {}
     virtual void OnJumpCanceled() {}

@@ -72,7 +72,6 @@ class DashState final : public BaseState {
     void EnableDash(bool enable);
 
     RoutineHandle Dashing;
-    RoutineHandle WaitingToPop;
 };
 
 } // namespace Kwex::Valdor

@@ -8,6 +8,8 @@ namespace Kwex::Valdor {
 /// Caught, and held in place until it is put into the cage.
 class TaggedState final : public HelplessState {
     void Init() override;
+    void GotBackOnTop(PawnStateResult result) override;
+    void MissedWhileCovered(Release release) override { IsReleased |= release == Release::EnterCage; }
     void OnEnterCage() override;
     void OnTagged() override {}
     void OnObstacleHit() override {}
@@ -16,6 +18,8 @@ class TaggedState final : public HelplessState {
     void OnFallOffMap(bool) override {}
     void OnStun(float) override {}
     void OnBananaTriggered(std::uint32_t, float) override {}
+
+    bool IsReleased = false;
 };
 
 /// Stands and runs by itself, so it lasts as long as the flag is held.
@@ -45,10 +49,14 @@ class LostFlagState final : public BaseState {
 class AnsweringState final : public HelplessState {
     void Init() override;
     PawnStateResult WillLeaveStack() override { return PawnStateResult::Answering; }
+    void GotBackOnTop(PawnStateResult result) override;
+    void MissedWhileCovered(Release release) override { IsReleased |= release == Release::StopAnswering; }
     void OnStopAnswering() override;
     void OnLoseFlag() override {}
     void OnBananaTriggered(std::uint32_t, float) override {}
     void OnStun(float) override {}
+
+    bool IsReleased = false;
 };
 
 } // namespace Kwex::Valdor

@@ -8,6 +8,7 @@ namespace Kwex::Valdor {
 
 class BaseState;
 class PawnController;
+enum class Release;
 
 /// A pawn's stack of states. Only the top one hears anything. What a state causes while it handles an event is handled at
 /// once, inside that call, so a state may be off the stack before its own method returns.
@@ -77,6 +78,7 @@ private:
     void Tell(Handler handler, Arguments&&... arguments);
     template <class Handler, class... Arguments>
     void TellHazard(Handler handler, Arguments... arguments);
+    void TellCovered(Release release);
 
     std::vector<Ref<BaseState>> Stack; // the top is last
 };
