@@ -21,7 +21,7 @@ struct BootedGame {
         Backend.ExportToEnvironment();
         RunningGame::LoadStartScene();
         std::stop_source booting;
-        RunningGame::KeepConsenting(booting.get_token()).Forget();
+        UnattendedPlayer::Play({}, booting.get_token()).Forget();
         if (!StepUntil(RunningGame::HasBooted, TimeSpan::FromMinutes(2)))
             throw Error("The game did not boot.");
         booting.request_stop();

@@ -64,23 +64,60 @@ Ease ReadEase(const Authored& text)
     return static_cast<Ease>(*number);
 }
 
+AnimatorMachine::Parameter ReadParameter(const std::string& name, const Authored& text)
+{
+    const Authored kind = text.IsList() ? text[0] : text;
+    AnimatorMachine::Parameter parameter{
+        name, Choose<AnimatorParameterKind>(kind, kind.Text(), {"Bool", "Int", "Float", "Trigger"})};
+    if (text.IsList())
+        parameter.Start = text[1].IsNumber() ? text[1].Number() : text[1].Flag();
+    return parameter;
+}
+
+std::vector<AnimatorMachine::Event> ReadEvents(const Authored& list)
+{
+    std::vector<AnimatorMachine::Event> events;
+    for (const Authored& text : list.Items()) {
+        if (!text.IsList() || text.Size() < 2 || text.Size() > 3)
+            text.Fail("[seconds, method] or [seconds, method, argument]");
+        events.push_back({text[0].Number(), {.Method = text[1].Text()}});
+        if (text.Size() == 3)
+            events.back().Call.Argument.Text = text[2];
+    }
+    if (!std::ranges::is_sorted(events, {}, &AnimatorMachine::Event::Time))
+        list.Fail("events in the order of their times");
+    return events;
+}
+
 } // namespace
 
 AnimatorMachine::AnimatorMachine(const Authored& text) : File(text.File())
 {
-    RefuseOtherMembers(text, {"Parameters", "States", "FromAnyState"});
+    RefuseOtherMembers(text, {"Parameters", "States", "FromAnyState", "Layers"});
     if (const auto parameters = text.Find("Parameters"))
-        for (const auto& [name, kind] : parameters->Members())
-            Parameters.push_back({name, Choose<AnimatorParameterKind>(kind, kind.Text(), {"Bool", "Int", "Float", "Trigger"})});
+        for (const auto& [name, parameter] : parameters->Members())
+            Parameters.push_back(ReadParameter(name, parameter));
 
+    Layers.push_back(ReadLayer(text));
+    if (const auto layers = text.Find("Layers"))
+        for (const Authored& layer : layers->Items()) {
+            RefuseOtherMembers(layer, {"Weight", "States", "FromAnyState"});
+            Layers.push_back(ReadLayer(layer));
+        }
+}
+
+AnimatorMachine::Layer AnimatorMachine::ReadLayer(const Authored& text)
+{
+    Layer layer{.Weight = text.Number("Weight", 1)};
     const auto states = text["States"].Members();
     if (states.empty())
         text["States"].Fail("at least one state");
     for (const auto& [name, state] : states) // all names first, as transitions lead forward too
-        States.push_back({.Name = name});
+        layer.States.push_back({.Name = name});
     for (std::size_t index = 0; index < states.size(); ++index)
-        ReadState(states[index].second, States[index]);
-    FromAnyState = ReadTransitions(text.Find("FromAnyState"));
+        ReadState(states[index].second, layer, layer.States[index]);
+    layer.FromAnyState = ReadTransitions(text.Find("FromAnyState"), layer);
+    return layer;
 }
 
 void AnimatorMachine::Describe(TypeBuilder<AnimatorMachine>& type)
@@ -95,15 +132,15 @@ std::optional<std::size_t> AnimatorMachine::FindParameter(AnimatorId id) const
     return found == Parameters.end() ? std::nullopt : std::optional<std::size_t>(found - Parameters.begin());
 }
 
-std::optional<std::size_t> AnimatorMachine::FindState(AnimatorId id) const
+std::optional<std::size_t> AnimatorMachine::Layer::FindState(AnimatorId id) const
 {
     const auto found = std::ranges::find_if(States, [id](const State& state) { return AnimatorId(state.Name) == id; });
     return found == States.end() ? std::nullopt : std::optional<std::size_t>(found - States.begin());
 }
 
-void AnimatorMachine::ReadState(const Authored& text, State& state)
+void AnimatorMachine::ReadState(const Authored& text, const Layer& layer, State& state)
 {
-    RefuseOtherMembers(text, {"Move", "Length", "Loop", "Tracks", "Transitions"});
+    RefuseOtherMembers(text, {"Move", "Length", "Loop", "Pace", "Tracks", "Events", "Transitions"});
     if (const auto objects = text.Find("Tracks"))
         for (const auto& [path, tracks] : objects->Members())
             for (const auto& [name, track] : tracks.Members()) {
@@ -115,7 +152,21 @@ void AnimatorMachine::ReadState(const Authored& text, State& state)
     state.Length = ReadSeconds(text, "Length", state.Length);
     state.Move = text.Text("Move", "");
     state.Loops = text.Flag("Loop", false);
-    state.Transitions = ReadTransitions(text.Find("Transitions"));
+    if (const auto pace = text.Find("Pace"))
+        ReadPace(*pace, state);
+    if (const auto events = text.Find("Events"))
+        state.Events = ReadEvents(*events);
+    state.Transitions = ReadTransitions(text.Find("Transitions"), layer);
+}
+
+void AnimatorMachine::ReadPace(const Authored& text, State& state) const
+{
+    const Authored name = text.IsList() ? text[0] : text;
+    state.PaceParameter = FindParameter(name.Text());
+    if (!state.PaceParameter)
+        name.Fail("the name of a parameter");
+    if (text.IsList())
+        state.PaceFactor = text[1].Number();
 }
 
 AnimatorMachine::Track AnimatorMachine::ReadTrack(const Authored& text, const Channel& channel)
@@ -141,14 +192,15 @@ AnimatorMachine::Track AnimatorMachine::ReadTrack(const Authored& text, const Ch
     return track;
 }
 
-std::vector<AnimatorMachine::Transition> AnimatorMachine::ReadTransitions(const std::optional<Authored>& list) const
+std::vector<AnimatorMachine::Transition> AnimatorMachine::ReadTransitions(
+    const std::optional<Authored>& list, const Layer& layer) const
 {
     std::vector<Transition> transitions;
     if (!list)
         return transitions;
     for (const Authored& text : list->Items()) {
         RefuseOtherMembers(text, {"To", "When", "After", "Fade"});
-        const auto to = FindState(text["To"].Text());
+        const auto to = layer.FindState(text["To"].Text());
         if (!to)
             text["To"].Fail("the name of a state");
         if (!text.Has("When") && !text.Has("After"))

@@ -52,7 +52,7 @@ static Ref<Mesh> LoadMesh(const AssetFile& file)
     const Ref<Mesh> toy
         = file.Key().starts_with(start) ? Engine::Get<ToyBox>().FindMesh(file.Key().substr(start.size())) : nullptr;
     if (!toy)
-        throw UnknownAssetError(fmt::format("{}: expected meshes/ and a name of {}", file.Key(), ToyBox::MeshesKey));
+        throw UnknownAssetError(fmt::format("{}: expected meshes/ and a name of {}", file.Key(), ToyRecipes::MeshesFolder));
     return toy;
 }
 

@@ -120,11 +120,8 @@ void Program::RunHeadless()
     Scenes::Current().LoadNow(Options.Scene.empty() ? FirstScene() : Options.Scene);
 
     if (!Options.Until.empty()) {
-        const auto isThere = [this] {
-            StandInForPlayer();
-            return HasReached(Options.Until);
-        };
-        if (!StepUntil(isThere, LongestWayToAScene))
+        StandInForPlayer();
+        if (!StepUntil([this] { return HasReached(Options.Until); }, LongestWayToAScene))
             throw Error(fmt::format("The scene {} was not reached.", Options.Until));
         tell("reached " + Options.Until);
     } else if (!Options.After) {

@@ -30,7 +30,7 @@ protected:
     /// For --until.
     virtual bool HasReached(const std::string& scene) const;
 
-    /// Before each frame of a run to --until without a window: answers what would otherwise wait for a player.
+    /// At the start of a run to --until without a window: sets going what answers whatever would otherwise wait for a player.
     virtual void StandInForPlayer() {}
 
     LaunchOptions Options;

@@ -35,16 +35,16 @@ void Figure::ReadNames(const Authored& text)
     LookName = text.Text("Look", LookName);
     MoveName = text.Text("Move", MoveName);
     if (!Fellow().Looks.contains(LookName))
-        text["Look"].Fail(std::string("a look of ") + ToyBox::FellowKey);
+        text["Look"].Fail(std::string("a look of ") + ToyRecipes::FellowKey);
     if (!Fellow().Moves.contains(MoveName))
-        text["Move"].Fail(std::string("a move of ") + ToyBox::FellowKey);
+        text["Move"].Fail(std::string("a move of ") + ToyRecipes::FellowKey);
 }
 
 Puppet& Figure::Posed()
 {
     if (!Body)
         Body.emplace(Fellow(), Fellow().Look(LookName), Fellow().Move(MoveName));
-    Body->SetTime(Time);
+    Body->SetTime(Time, Time + AgeBeyondTime);
     return *Body;
 }
 
@@ -59,6 +59,11 @@ void Figure::SetTints(Colour first, Colour second)
     Posed().Look.Tints = {first.ToBytes(), second.ToBytes()};
 }
 
+void Figure::SetTint(Colour first)
+{
+    Posed().Look.Tints.A = first.ToBytes();
+}
+
 void Figure::Wear(std::string_view part, Ref<Mesh> mesh)
 {
     Posed().Look.Wear[Fellow().PartIndex(part)] = mesh;
@@ -68,7 +73,18 @@ void Figure::Play(const std::string& move, float fade)
 {
     Posed().Play(Fellow().Move(move), fade);
     MoveName = move;
-    Time = 0;
+    SetMoveTime(0, 0);
+}
+
+const FigureMove& Figure::MoveNamed(std::string_view move)
+{
+    return Fellow().Move(move);
+}
+
+void Figure::SetMoveTime(float seconds, float age)
+{
+    Time = seconds;
+    AgeBeyondTime = age - seconds;
 }
 
 bool Figure::HasMoveEnded()

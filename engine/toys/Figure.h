@@ -14,6 +14,8 @@ public:
     /// Also takes back what SetTints and Wear have changed.
     void SetLook(const std::string& look);
     void SetTints(Colour first, Colour second);
+    /// The first tint alone, which is the fur.
+    void SetTint(Colour first);
     /// Puts a mesh on a part such as "Hat", "Mask" or "Suit"; null takes it off.
     void Wear(std::string_view part, Ref<Mesh> mesh);
 
@@ -22,6 +24,11 @@ public:
     void Play(const std::string& move, float fade = 0.12f);
     /// A move that loops never ends; any other keeps its last pose.
     bool HasMoveEnded();
+
+    // For an animator, which keeps the time itself.
+    static const FigureMove& MoveNamed(std::string_view move);
+    void SetMoveTime(float seconds, float age);
+    std::vector<MoveOverlay>& Overlays() { return Posed().Overlays; }
 
     /// From a part's own space to the world, for what is carried or follows it.
     Matrix PlaceOf(std::string_view part);
@@ -42,6 +49,7 @@ private:
 
     std::string LookName = "Plain";
     std::string MoveName = "Idle";
+    float AgeBeyondTime = 0;
     std::optional<Puppet> Body; // made when first needed
 };
 

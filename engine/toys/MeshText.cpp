@@ -197,15 +197,34 @@ void Append(MeshData& mesh, const MeshData& piece, const Matrix& place, const Au
         std::reverse(mesh.Indices.begin() + std::ptrdiff_t(firstIndex), mesh.Indices.end());
 }
 
+NamedTexts Gather(const std::vector<Authored>& files, std::string_view section)
+{
+    NamedTexts all;
+    for (const Authored& file : files)
+        if (file.Has(section))
+            AddNamed(all, file[section]);
+    return all;
+}
+
 } // namespace
+
+MeshText::MeshText(const std::vector<Authored>& files) : Palette(Gather(files, "Colours")), Meshes(Gather(files, "Meshes")) {}
+
+std::vector<std::string> MeshText::Names() const
+{
+    std::vector<std::string> names;
+    for (const auto& [name, parts] : Meshes)
+        names.push_back(name);
+    return names;
+}
 
 MeshData MeshText::BuildUsed(const Authored& part, float detail, int depth) const
 {
     constexpr int deepest = 16;
     const Authored name = part["Use"];
     if (!Has(name.Text()) || depth == deepest)
-        name.Fail("another mesh of this file, which doesn't use this one");
-    MeshData used = Build(Meshes[name.Text()], detail, depth + 1);
+        name.Fail("another mesh, which doesn't use this one");
+    MeshData used = Build(Meshes.at(name.Text()), detail, depth + 1);
     for (const auto& [word, paint] : {std::pair("A", MeshVertex::FirstTint), std::pair("B", MeshVertex::SecondTint)}) {
         if (!part.Has(word))
             continue;

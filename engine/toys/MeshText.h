@@ -5,7 +5,8 @@
 namespace Orbis {
 
 /// Turns short text into smooth meshes, so that toys can be described where artists would otherwise model them.
-/// A file has `Colours` (see ToyPalette) and `Meshes`, each a list of parts. A toy faces z. Each part is one shape:
+/// A file has `Meshes`, each a list of parts, and may have `Colours` (see ToyPalette); both serve all files.
+/// A toy faces z. Each part is one shape:
 ///
 ///     Box [x, y, z]    Can [radius, height]    Ball radius or [x, y, z]
 ///     Lathe [[radius, height], ...] from the bottom up; Closed for rings; Facets cuts it like a gem
@@ -13,20 +14,20 @@ namespace Orbis {
 ///     Slab [[x, -z], ...] counter-clockwise, Star [points, outer, inner]; both with Height and Corner
 ///     Blob of lumps [x, y, z, radius], [x, y, z, and three radii] or [x, y, z, radius, x, y, z, radius],
 ///         with Smooth (how far they melt), Cell (how fine), Top (cut flat at this height)
-///     Use another mesh of the file; A and B here fix its two tints
+///     Use another mesh; A and B here fix its two tints
 ///
 /// All know Round (the edges' radius), At, Turn (three angles), Size and Colour, one or [bottom, top]. Copies come from
 /// Ring count, Row [count, x, y, z], Along [points] with Count, and Mirror; Each gives them colours by turns.
 /// Shadows need closed meshes: bend no tube tighter than its radius, and keep Round below Corner.
 class MeshText {
 public:
-    explicit MeshText(const Authored& file) : Palette(file["Colours"]), Meshes(file["Meshes"]) {}
+    explicit MeshText(const std::vector<Authored>& files);
 
-    const std::vector<std::string>& Names() const { return Meshes.Names(); }
-    bool Has(std::string_view name) const { return Meshes.Has(name); }
+    std::vector<std::string> Names() const;
+    bool Has(std::string_view name) const { return Meshes.contains(name); }
 
     /// Throws DataError with the place of the mistake.
-    MeshData Build(std::string_view name, float detail) const { return Build(Meshes[name], detail, 0); }
+    MeshData Build(std::string_view name, float detail) const { return Build(Meshes.at(std::string(name)), detail, 0); }
 
     const ToyPalette Palette;
 
@@ -34,7 +35,7 @@ private:
     MeshData Build(const Authored& parts, float detail, int depth) const;
     MeshData BuildUsed(const Authored& part, float detail, int depth) const;
 
-    Authored Meshes;
+    NamedTexts Meshes;
 };
 
 } // namespace Orbis

@@ -13,31 +13,52 @@ void Puppet::Play(const FigureMove& move, float fade)
         FadedFrom[part] = PoseOf(part);
     Move = &move;
     Time = 0;
+    Age = 0;
     FadeLength = fade;
 }
 
-void Puppet::SetTime(float seconds)
+void Puppet::SetTime(float seconds, float age)
 {
+    Age = std::max(age, 0.0f);
     Time = std::max(seconds, 0.0f);
+}
+
+static void Blend(PartPose& pose, std::size_t part, const MoveOverlay& overlay)
+{
+    const FigureMove& move = *overlay.Move;
+    const float passes = overlay.Time / move.Length;
+    const float share = move.Loops ? passes - std::floor(passes) : std::min(passes, 1.0f);
+    for (const FigureCurve& curve : move.Curves)
+        if (curve.Part == part) {
+            float& value = pose[std::size_t(curve.What)];
+            value = glm::mix(value, curve.At(share, move.Loops), overlay.Weight);
+        }
 }
 
 PartPose Puppet::PoseOf(std::size_t part) const
 {
-    const float passes = Time / Move->Length;
-    const float share = Move->Loops ? passes - std::floor(passes) : std::min(passes, 1.0f);
     PartPose pose{};
-    for (const FigureCurve& curve : Move->Curves)
-        if (curve.Part == part)
-            pose[std::size_t(curve.What)] = curve.At(share, Move->Loops);
-    if (Time < FadeLength)
+    Blend(pose, part, {Move, Time, 1});
+    if (Age < FadeLength)
         for (std::size_t channel = 0; channel < pose.size(); channel++)
-            pose[channel] = glm::mix(FadedFrom[part][channel], pose[channel], Time / FadeLength);
+            pose[channel] = glm::mix(FadedFrom[part][channel], pose[channel], Age / FadeLength);
     return pose;
+}
+
+const Ref<Mesh>& Puppet::MeshOf(std::size_t part) const
+{
+    for (auto overlay = Overlays.rbegin(); overlay != Overlays.rend(); ++overlay)
+        if (overlay->Weight > 0.5f && overlay->Move->Faces[part])
+            return overlay->Move->Faces[part];
+    return Move->Faces[part] ? Move->Faces[part] : Look.Wear.at(part);
 }
 
 Matrix Puppet::LocalPlaceOf(std::size_t part) const
 {
-    const auto [x, y, z, pitch, yaw, roll, squash, open] = PoseOf(part);
+    PartPose pose = PoseOf(part);
+    for (const MoveOverlay& overlay : Overlays)
+        Blend(pose, part, overlay);
+    const auto [x, y, z, pitch, yaw, roll, squash, open] = pose;
     const FigurePart& rest = Kind->Parts[part];
     const float height = std::max(1 - squash, 0.01f);
     const float width = 1 / std::sqrt(height);
@@ -57,7 +78,7 @@ void Puppet::AddTo(DrawList& list, const DrawnObject& whole)
     for (std::size_t index = 0; index < Places.size(); index++) {
         const FigurePart& part = Kind->Parts[index];
         Places[index] = (part.On ? Places[*part.On] : whole.World) * LocalPlaceOf(index);
-        if (const Ref<Mesh>& mesh = Move->Faces[index] ? Move->Faces[index] : Look.Wear.at(index))
+        if (const Ref<Mesh>& mesh = MeshOf(index))
             list.Objects.push_back({mesh.Get(), whole.Detail, whole.Look, Places[index], Look.Tints,
                 whole.CastsShadow && part.CastsShadow, whole.Sorting});
     }

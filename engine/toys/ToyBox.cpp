@@ -1,7 +1,5 @@
 #include "engine/toys/ToyBox.h"
 
-#include "engine/assets/Assets.h"
-
 namespace Orbis {
 
 static MeshData MakeSquare()
@@ -14,20 +12,20 @@ static MeshData MakeSquare()
 
 ToyBox::ToyBox() : Square(MakeSquare()) {}
 
-const MeshText& ToyBox::Text()
+const ToyRecipes& ToyBox::Text()
 {
     if (!Recipes)
-        Recipes = std::make_shared<MeshText>(Assets::Current().Open(MeshesKey).Text());
+        Recipes = ToyRecipes::Current();
     return *Recipes;
 }
 
 Ref<Mesh> ToyBox::FindMesh(const std::string& name)
 {
-    if (!Text().Has(name))
+    if (!Text().Meshes.Has(name))
         return nullptr;
     Ref<Mesh>& mesh = Meshes[name];
     if (!mesh)
-        mesh = MakeRef<Mesh>([recipes = Recipes, name](float detail) { return recipes->Build(name, detail); });
+        mesh = MakeRef<Mesh>([recipes = Recipes, name](float detail) { return recipes->Meshes.Build(name, detail); });
     return mesh;
 }
 
@@ -35,7 +33,7 @@ Ref<Mesh> ToyBox::ReadMesh(const Authored& name)
 {
     const Ref<Mesh> mesh = FindMesh(name.Text());
     if (!mesh)
-        name.Fail(std::string("a mesh of ") + MeshesKey);
+        name.Fail(std::string("a mesh of ") + ToyRecipes::MeshesFolder);
     return mesh;
 }
 
@@ -49,8 +47,7 @@ Tints ToyBox::ReadTints(const Authored& thing)
 const FigureKind& ToyBox::Fellow()
 {
     if (!Kind)
-        Kind.emplace(
-            Assets::Current().Open(FellowKey).Text(), Palette(), [this](const Authored& name) { return ReadMesh(name); });
+        Kind.emplace(Text().Fellow, Palette(), [this](const Authored& name) { return ReadMesh(name); });
     return *Kind;
 }
 

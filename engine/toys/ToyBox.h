@@ -1,23 +1,20 @@
 #pragma once
 #include "engine/host/System.h"
 #include "engine/toys/FigureKind.h"
-#include "engine/toys/MeshText.h"
+#include "engine/toys/ToyRecipes.h"
 
 #include <memory>
 
 namespace Orbis {
 
-/// What worlds are built from: the meshes, paints and the fellow of `content/toys`. Each file is read when first needed.
+/// What worlds are built from: the meshes, paints and the fellow of `content/toys`. They are read when first needed.
 class ToyBox final : public System {
 public:
-    static constexpr const char* MeshesKey = "toys/meshes.json";
-    static constexpr const char* FellowKey = "toys/fellow.json";
-
     ToyBox();
 
     /// Null if there is none of that name.
     Ref<Mesh> FindMesh(const std::string& name);
-    const ToyPalette& Palette() { return Text().Palette; }
+    const ToyPalette& Palette() { return Text().Meshes.Palette; }
     const FigureKind& Fellow();
 
     /// For files that name toys: these fail at the place of a wrong name.
@@ -28,9 +25,9 @@ public:
     Mesh Square;
 
 private:
-    const MeshText& Text();
+    const ToyRecipes& Text();
 
-    std::shared_ptr<const MeshText> Recipes; // shared with the meshes, which may outlast this
+    std::shared_ptr<const ToyRecipes> Recipes; // shared with the meshes, which may outlast this
     std::map<std::string, Ref<Mesh>> Meshes;
     std::optional<FigureKind> Kind;
 };

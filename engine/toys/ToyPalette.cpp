@@ -5,14 +5,14 @@
 
 namespace Orbis {
 
-ToyPalette::ToyPalette(const Authored& names)
+ToyPalette::ToyPalette(const NamedTexts& names)
 {
     const std::pair<const char*, std::uint8_t> shades[] = {{"-", 140}, {"", 170}, {"+", 200}, {"++", 230}};
     for (const auto& [mark, shade] : shades) {
         Named[std::string("A") + mark] = {shade, shade, shade, MeshVertex::FirstTint};
         Named[std::string("B") + mark] = {shade, shade, shade, MeshVertex::SecondTint};
     }
-    for (const auto& [name, colour] : names.Members())
+    for (const auto& [name, colour] : names)
         Named[name] = Find(colour);
 }
 

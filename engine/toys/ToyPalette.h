@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/base/Authored.h"
 #include "engine/graphics/Picture.h"
+#include "engine/toys/NamedTexts.h"
 
 #include <map>
 
@@ -10,7 +10,7 @@ namespace Orbis {
 /// "A-", "A+" and "A++" for darker and lighter shades of them.
 class ToyPalette {
 public:
-    explicit ToyPalette(const Authored& names);
+    explicit ToyPalette(const NamedTexts& names);
 
     /// As a mesh's vertex holds it.
     PackedColour Find(const Authored& name) const;

@@ -22,9 +22,8 @@ constexpr int StudioVersion = 2;
 
 std::string NameForContent()
 {
-    std::string all;
-    for (const char* key :
-        {ToyBox::MeshesKey, ToyBox::FellowKey, ToyTexture::MotifsKey, "shaders/Common.glsl", "shaders/Toy.glsl"})
+    std::string all = std::to_string(ToyRecipes::Current()->Fingerprint);
+    for (const char* key : {"shaders/Common.glsl", "shaders/Toy.glsl"})
         all += Assets::Current().Open(key).Bytes();
     return fmt::format("{}-{:016x}", StudioVersion, std::hash<std::string>()(all));
 }

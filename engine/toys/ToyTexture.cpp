@@ -13,20 +13,15 @@ namespace Orbis {
 
 namespace {
 
-/// Past the asset store, which belongs to the main thread.
-Authored ReadContent(const char* key)
-{
-    return AssetFile(key, Engine::Current().Folders.Find(key)).Text();
-}
-
 std::optional<Authored> FindMotif(std::string_view name, const std::string& key)
 {
     const auto plain = [&](std::string_view word) { return Authored::Parse(fmt::format(R"({{"{}": "{}"}})", word, name), key); };
-    if (const auto motif = ReadContent(ToyTexture::MotifsKey).Find(name))
-        return motif;
-    if (ReadContent(ToyBox::FellowKey)["Looks"].Has(name))
+    const auto recipes = ToyRecipes::Current();
+    if (const auto motif = recipes->Motifs.find(name); motif != recipes->Motifs.end())
+        return motif->second;
+    if (recipes->Fellow["Looks"].Has(name))
         return plain("Look");
-    if (ReadContent(ToyBox::MeshesKey)["Meshes"].Has(name))
+    if (recipes->Meshes.Has(name))
         return plain("Mesh");
     return std::nullopt;
 }
@@ -43,8 +38,9 @@ Ref<Sprite> ToyTexture::MakeSprite(const std::string& key)
     const int height = words.size() > 1 ? ParseNumber<int>(words[1]).value_or(-1) : 0;
     const std::optional<Authored> motif = FindMotif(words[0], key);
     if (!motif || words.size() > 2 || height < 0 || height > highest)
-        throw UnknownAssetError(fmt::format(
-            "{}: expected a motif of {}, a mesh or a look, then perhaps @HEIGHT up to {} and +shadow", key, MotifsKey, highest));
+        throw UnknownAssetError(
+            fmt::format("{}: expected a motif of {}, a mesh or a look, then perhaps @HEIGHT up to {} and +shadow", key,
+                ToyRecipes::MotifsFolder, highest));
 
     const Vector2Int size = Studio::SizeOf(*motif, height);
     const int margin = hasShadow ? SoftShadowMargin(size.y) : 0;

@@ -6,13 +6,12 @@ namespace Orbis {
 
 /// The picture of a toy. It has its size at once, but is clear until it is first drawn: without a display it costs nothing.
 ///
-/// Sprites of these have the key "toys/<name>": a motif of `toys/pictures.json` (see Studio), or else a mesh or a look of
+/// Sprites of these have the key "toys/<name>": a motif of `toys/pictures` (see Studio), or else a mesh or a look of
 /// the fellow. "toys/coin@512" is that many pixels high. "toys/coin+shadow" lies on a soft shadow, which reaches beyond the
 /// sprite's size.
 class ToyTexture final : public Texture {
 public:
     static constexpr std::string_view KeyStart = "toys/";
-    static constexpr const char* MotifsKey = "toys/pictures.json";
 
     /// On any thread. Throws UnknownAssetError.
     static Ref<Sprite> MakeSprite(const std::string& key);

@@ -2,7 +2,7 @@
 
 #include "engine/host/Engine.h"
 #include "framework/logging/Logger.h"
-#include "game/screens/consent/ConsentScene.h"
+#include "game/application/UnattendedPlayer.h"
 #include "game/screens/launch/LaunchScene.h"
 
 namespace Kwex::Valdor {
@@ -20,8 +20,7 @@ bool ValdorProgram::HasReached(const std::string& scene) const
 
 void ValdorProgram::StandInForPlayer()
 {
-    if (Options.Until != ConsentSceneData().SceneName())
-        ConsentScene::AcceptIfAsked();
+    UnattendedPlayer::Play(Options.Until).Forget();
 }
 
 } // namespace Kwex::Valdor

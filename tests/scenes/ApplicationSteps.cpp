@@ -24,7 +24,7 @@ Task<> ApplicationSteps::StartGame()
     RunningGame::LoadStartScene();
     if (PlaysTheBoot())
         co_return;
-    RunningGame::KeepConsenting(Lifetime()).Forget();
+    UnattendedPlayer::Play({}, Lifetime()).Forget();
     co_await WaitUntil(RunningGame::HasBooted, "the game has booted");
     co_await Arrange();
 }

@@ -1,6 +1,6 @@
 #pragma once
+#include "engine/input/Hand.h"
 #include "tests/scenes/Steps.h"
-#include "tests/support/Hand.h"
 #include "tests/support/LocalBackend.h"
 #include "tests/support/RunningGame.h"
 

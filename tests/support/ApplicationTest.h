@@ -1,7 +1,7 @@
 #pragma once
+#include "engine/input/Hand.h"
 #include "framework/logging/Logger.h"
 #include "tests/support/EngineTest.h"
-#include "tests/support/Hand.h"
 #include "tests/support/LocalBackend.h"
 #include "tests/support/RunningGame.h"
 
@@ -22,7 +22,7 @@ protected:
     static void Launch()
     {
         RunningGame::LoadStartScene();
-        RunningGame::KeepConsenting().Forget();
+        UnattendedPlayer::Play().Forget();
     }
 
     static void LaunchAndBoot()

@@ -3,6 +3,7 @@
 #include "engine/canvas/Canvas.h"
 #include "framework/scenes/SceneManager.h"
 #include "game/application/Application.h"
+#include "game/application/UnattendedPlayer.h"
 #include "game/screens/consent/ConsentScene.h"
 #include "game/screens/launch/LaunchScene.h"
 
@@ -19,15 +20,6 @@ inline void LoadStartScene()
 inline bool HasBooted()
 {
     return LaunchScene::HasFinished();
-}
-
-/// For those who aren't about the consent: accepts it whenever it is asked for, until the engine ends or the token stops.
-inline Task<> KeepConsenting(std::stop_token end = {})
-{
-    while (!end.stop_requested()) {
-        ConsentScene::AcceptIfAsked();
-        co_await NextFrame();
-    }
 }
 
 /// The topmost screen or overlay, if it is a T and can be touched; otherwise null.

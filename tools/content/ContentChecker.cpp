@@ -28,6 +28,16 @@ static void CheckListeners(const Type& type, void* value)
             CheckListeners(type.Element(), type.At(value, i));
 }
 
+/// A file holds one template, whose words are in small letters, or several, each under a name with a capital.
+static std::vector<std::string> TemplatesIn(const std::string& key)
+{
+    std::vector<std::string> keys;
+    for (const Authored file = Assets::Current().Open(key).Text(); const std::string& name : file.Names())
+        if (std::isupper(static_cast<unsigned char>(name[0])))
+            keys.push_back(key + "#" + name);
+    return keys.empty() ? std::vector{key} : keys;
+}
+
 ContentChecker::ContentChecker(fs::path content, std::vector<fs::path> sourceFolders) : Content(std::move(content))
 {
     for (const fs::path& folder : sourceFolders)
@@ -97,8 +107,14 @@ void ContentChecker::CheckFile(const std::string& key)
             Assets::Current().Open(key).Text();
         return;
     }
-    if (const Ref<SceneObject> top = Assets::Current().Load(key, kind->Type()).As<SceneObject>())
-        CheckObjects(key, *top);
+    for (const std::string& thing : &kind->Type() == &TypeOf<SceneObject>() ? TemplatesIn(key) : std::vector{key})
+        Attempt(thing, [&] {
+            if (const Ref<SceneObject> top = Assets::Current().Load(thing, kind->Type()).As<SceneObject>()) {
+                CheckObjects(thing, *top);
+                if (key.starts_with("scenes/"))
+                    CheckFinishedObjects(thing, *top);
+            }
+        });
 }
 
 void ContentChecker::CheckObjects(const std::string& key, SceneObject& object)
@@ -112,6 +128,14 @@ void ContentChecker::CheckObjects(const std::string& key, SceneObject& object)
         CheckObjects(key, *child);
 }
 
+void ContentChecker::CheckFinishedObjects(const std::string& key, SceneObject& object)
+{
+    for (const ObjectRule& rule : FinishedObjectRules)
+        Attempt(fmt::format("{}, at \"{}\"", key, object.Path()), [&] { rule(object); });
+    for (const Ref<SceneObject>& child : object.ChildrenInPlace())
+        CheckFinishedObjects(key, *child);
+}
+
 void ContentChecker::CheckNamedAssets()
 {
     for (; !Named.empty(); Named.pop_front()) { // an asset may name further ones
@@ -120,7 +144,8 @@ void ContentChecker::CheckNamedAssets()
         Used.emplace(AssetFile::FileKeyOf(key.Text()));
         Attempt(key.Place(), [&] {
             try {
-                Assets::Current().Load(key.Text(), type);
+                if (const Ref<SceneObject> top = Assets::Current().Load(key.Text(), type).As<SceneObject>())
+                    CheckFinishedObjects(key.Text(), *top);
             } catch (const UnknownAssetError&) {
                 key.Fail(fmt::format("the key of a {}", type.ShortName()));
             }

@@ -41,6 +41,9 @@ public:
     std::vector<Kind> Kinds;
     std::vector<ObjectRule> ObjectRules;
 
+    /// For the objects of scenes, and of templates that are cloned as they are. One that others build on may leave things open.
+    std::vector<ObjectRule> FinishedObjectRules;
+
     /// Checks of their own that come last, when all objects have been seen.
     std::vector<std::function<void(ContentChecker&)>> ClosingRules;
 
@@ -51,6 +54,7 @@ private:
     void CheckFile(const std::string& key);
     void CheckNamedAssets();
     void CheckObjects(const std::string& key, SceneObject& object);
+    void CheckFinishedObjects(const std::string& key, SceneObject& object);
     void CheckKeysInCode(const std::vector<std::string>& keys);
     std::string StatementFrom(std::size_t line) const;
     bool IsQuotedInCode(std::string_view text) const;

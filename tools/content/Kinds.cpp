@@ -4,8 +4,10 @@
 #include "engine/text/Font.h"
 #include "framework/effects/layers/VoraFxMaterialsConfig.h"
 #include "framework/keyboard/KeyboardTables.h"
+#include "game/pawns/characters/GameModesAnimatorDefinition.h"
 #include "game/services/skins/SkinCollection.h"
 #include "game/services/skins/SkinColorCollection.h"
+#include "game/widgets/TextController.h"
 #include "tools/content/ContentChecker.h"
 #include "tools/content/DesignRules.h"
 #include "tools/content/MotionRules.h"
@@ -15,6 +17,11 @@ namespace Orbis {
 void AddGameRules(ContentChecker& checker)
 {
     checker.NoteUsed("sound/music/"); // the sound renderer takes every score it finds
+    checker.NoteUsed("toys/");        // all files are read together
+    checker.FinishedObjectRules.push_back([](SceneObject& object) {
+        if (const auto text = object.Find<Kwex::Valdor::TextController>())
+            text->ValidateTextKey();
+    });
     Kwex::Tamber::AddDesignRules(checker);
     checker.Kinds = {
         {"scenes/", ".json", &TypeOf<SceneObject>},
@@ -25,6 +32,7 @@ void AddGameRules(ContentChecker& checker)
         {"input/", ".json", &TypeOf<InputActions>},
         {"keyboard/", ".json", &TypeOf<Kwex::Tamber::KeyboardTables>},
         {"effects/", ".json", &TypeOf<Kwex::Tamber::VoraFxMaterialsConfig>},
+        {"skins/Animators", ".json", &TypeOf<Kwex::Valdor::GameModesAnimatorDefinition>},
         {"skins/SkinCollection", ".json", &TypeOf<Kwex::Valdor::SkinCollection>},
         {"skins/SkinColorsCollection", ".json", &TypeOf<Kwex::Valdor::SkinColorCollection>},
     };

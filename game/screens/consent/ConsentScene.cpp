@@ -1,8 +1,6 @@
 #include "game/screens/consent/ConsentScene.h"
 
-#include "engine/assets/Scenes.h"
 #include "engine/tasks/Tasks.h"
-#include "framework/scenes/SceneManager.h"
 #include "game/screens/webview/OpenWebviewHelper.h"
 #include "game/services/consent/IConsentService.h"
 #include "game/widgets/ButtonController.h"
@@ -20,15 +18,6 @@ void ConsentScene::Describe(TypeBuilder<ConsentScene>& type)
     type.Required("OkButton", &ConsentScene::OkButton);
 }
 LIST_TYPE(ConsentScene);
-
-void ConsentScene::AcceptIfAsked()
-{
-    const ObjectRef<SceneManager> navigation = Scenes::Current().Find<SceneManager>();
-    if (!navigation || navigation->IsTransitioning())
-        return;
-    if (const Ref<ConsentScene> consent = navigation->TopScene().As<ConsentScene>())
-        consent->Close();
-}
 
 Task<> ConsentScene::DidLoad()
 {

@@ -16,9 +16,6 @@ class ConsentScene final : public BaseValdorOverlayScene<ConsentSceneData> {
 public:
     static void Describe(TypeBuilder<ConsentScene>& type);
 
-    /// For runs without a player: does what its button does, if one waits for an answer just now.
-    static void AcceptIfAsked();
-
 private:
     Task<> DidLoad() override;
 

@@ -10,7 +10,7 @@ namespace {
 
 MeshData BuildToy(const std::string& meshes)
 {
-    return MeshText(Authored::Parse("{\"Colours\": {}, \"Meshes\":\n" + meshes + "}", "toys")).Build("Toy", 1);
+    return MeshText({Authored::Parse("{\"Colours\": {}, \"Meshes\":\n" + meshes + "}", "toys")}).Build("Toy", 1);
 }
 
 /// The share of triangles that face where their normals point. Others would be holes in the toy and in its shadow.
@@ -31,7 +31,10 @@ float ShareFacingOut(const MeshData& mesh)
 
 TEST(MeshText, EveryToyFacesOutwardsAtEveryDetail)
 {
-    const MeshText toys(Authored::Read(FindProgramHome() / "content/toys/meshes.json"));
+    std::vector<Authored> files;
+    for (const auto& file : std::filesystem::directory_iterator(FindProgramHome() / "content/toys/meshes"))
+        files.push_back(Authored::Read(file));
+    const MeshText toys(files);
     for (const float detail : {0.55f, 1.0f, 1.5f, 2.8f}) {
         for (const std::string& name : toys.Names()) {
             const MeshData mesh = toys.Build(name, detail);
@@ -40,6 +43,18 @@ TEST(MeshText, EveryToyFacesOutwardsAtEveryDetail)
                 ASSERT_NEAR(glm::length(vertex.Normal), 1, 0.01f) << name;
         }
     }
+}
+
+TEST(MeshText, FilesUseEachOthersMeshesAndColoursButGiveNoNameTwice)
+{
+    const auto first
+        = Authored::Parse(R"({"Colours": {"jam": "#FF0000"}, "Meshes": {"Berry": [{"Ball": 1, "Colour": "jam"}]}})", "first");
+    const auto second = Authored::Parse(R"({"Meshes": {"Cake": [{"Use": "Berry"}, {"Ball": 2, "Colour": "jam"}]}})", "second");
+    EXPECT_EQ(MeshText({second, first}).Build("Cake", 1).Vertices.back().Colour, PackedColour(255, 0, 0, 255));
+
+    const auto twin = Authored::Parse(R"({"Meshes": {"Berry": []}})", "twin");
+    EXPECT_THAT([&] { MeshText({first, twin}); },
+        testing::ThrowsMessage<DataError>(testing::AllOf(testing::HasSubstr("twin:1"), testing::HasSubstr("first:1"))));
 }
 
 TEST(MeshText, ShapesKeepTheirMeasures)

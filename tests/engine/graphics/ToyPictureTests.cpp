@@ -4,6 +4,7 @@
 #include "engine/graphics/Renderer.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/platform/Window.h"
+#include "engine/toys/ToyRecipes.h"
 #include "engine/toys/ToyTexture.h"
 #include "tests/support/PictureTest.h"
 
@@ -49,7 +50,7 @@ protected:
 
 TEST_F(ToySprites, EveryMotifCanBeTaken)
 {
-    for (const auto& [name, motif] : Assets::Current().Open(ToyTexture::MotifsKey).Text().Members()) {
+    for (const auto recipes = ToyRecipes::Current(); const auto& [name, motif] : recipes->Motifs) {
         const std::string key = "toys/" + name + "@16";
         DrawSheet({key});
         const Picture picture = Assets::Current().Load<Sprite>(key)->Texture()->Read();
@@ -77,7 +78,7 @@ TEST_F(ToySprites, AreKeptForTheNextRunUnlessDamagedOrOutOfDate)
     EXPECT_TRUE(HasColour(DrawCoinInTheNextRun(), 20, 20, gold));
 
     markKept();
-    WriteContent(ToyTexture::MotifsKey, Assets::Current().Open(ToyTexture::MotifsKey).Bytes() + "\n");
+    WriteContent("toys/pictures/More.json", "{}");
     EXPECT_TRUE(HasColour(DrawCoinInTheNextRun(), 20, 20, gold));
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/input/EventSystem.h"
+#include "engine/input/Hand.h"
 #include "tests/support/EngineTest.h"
-#include "tests/support/Hand.h"
 
 namespace Orbis {
 

@@ -5,11 +5,11 @@
 #include "engine/graphics/Material.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/graphics/Texture.h"
+#include "engine/input/Hand.h"
 #include "engine/objects/Clone.h"
 #include "engine/text/Label.h"
 #include "engine/text/Typesetter.h"
 #include "engine/text/WorldLabel.h"
-#include "tests/support/Hand.h"
 #include "tests/support/PictureTest.h"
 
 namespace Orbis {

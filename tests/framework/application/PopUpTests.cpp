@@ -1,8 +1,8 @@
 #include "engine/canvas/Canvas.h"
+#include "engine/input/Hand.h"
 #include "engine/input/Input.h"
 #include "framework/scenes/loading/LoadingManager.h"
 #include "tests/framework/application/SmallApplication.h"
-#include "tests/support/Hand.h"
 
 namespace Kwex::Tamber {
 namespace {

@@ -3,10 +3,10 @@
 #include "engine/canvas/Rectangle.h"
 #include "engine/effects/Particles.h"
 #include "engine/effects/Trail.h"
+#include "engine/input/Hand.h"
 #include "framework/design/bag/Bag.h"
 #include "framework/effects/flying/VoraFxUfoGenerator.h"
 #include "tests/support/EngineTest.h"
-#include "tests/support/Hand.h"
 
 namespace Kwex::Tamber {
 namespace {

@@ -1,6 +1,7 @@
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Rectangle.h"
 #include "engine/graphics/Picture.h"
+#include "engine/input/Hand.h"
 #include "engine/platform/Screen.h"
 #include "engine/tasks/Tasks.h"
 #include "engine/text/Label.h"
@@ -10,7 +11,6 @@
 #include "framework/web/CanvasWebView.h"
 #include "framework/web/WebViewController.h"
 #include "tests/support/EngineTest.h"
-#include "tests/support/Hand.h"
 
 namespace Kwex::Tamber {
 namespace {

@@ -52,7 +52,7 @@ protected:
     {
         RunningGame::LoadStartScene();
         AwaitScreen<ConsentScene>();
-        ConsentScene::AcceptIfAsked();
+        Tap("Modal/Panel/Action");
         StepUntil(RunningGame::HasBooted);
         TakeReports();
     }

@@ -1,10 +1,10 @@
 #include "engine/input/EventSystem.h"
+#include "engine/input/Hand.h"
 #include "engine/text/Icon.h"
 #include "engine/text/Label.h"
 #include "engine/widgets/RecyclingList.h"
 #include "engine/widgets/ScrollView.h"
 #include "tests/scenes/Steps.h"
-#include "tests/support/Hand.h"
 
 #include <fmt/format.h>
 

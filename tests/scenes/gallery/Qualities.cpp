@@ -1,9 +1,9 @@
 #include "engine/graphics/Quality.h"
 #include "engine/host/Engine.h"
+#include "engine/input/Hand.h"
 #include "engine/text/Label.h"
 #include "engine/widgets/Toggle.h"
 #include "tests/scenes/Steps.h"
-#include "tests/support/Hand.h"
 
 namespace Orbis {
 namespace {

@@ -1,12 +1,12 @@
 #include "engine/base/Text.h"
 #include "engine/input/EventSystem.h"
+#include "engine/input/Hand.h"
 #include "engine/text/Label.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Slider.h"
 #include "engine/widgets/TextField.h"
 #include "engine/widgets/Toggle.h"
 #include "tests/scenes/Steps.h"
-#include "tests/support/Hand.h"
 
 #include <fmt/format.h>
 

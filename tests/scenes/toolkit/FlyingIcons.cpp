@@ -1,9 +1,9 @@
 #include "engine/animation/ObjectTweens.h"
+#include "engine/input/Hand.h"
 #include "engine/text/Label.h"
 #include "engine/widgets/Button.h"
 #include "framework/effects/flying/VoraFxUfoGenerator.h"
 #include "tests/scenes/Steps.h"
-#include "tests/support/Hand.h"
 
 namespace Kwex::Tamber {
 namespace {

@@ -1,12 +1,12 @@
 #include "engine/base/Text.h"
 #include "engine/input/EventSystem.h"
+#include "engine/input/Hand.h"
 #include "engine/text/Label.h"
 #include "engine/widgets/Button.h"
 #include "framework/keyboard/KeyboardController.h"
 #include "framework/keyboard/KeyboardLayouts.h"
 #include "framework/keyboard/sample/SampleKeycapController.h"
 #include "tests/scenes/Steps.h"
-#include "tests/support/Hand.h"
 
 namespace Kwex::Tamber {
 namespace {

@@ -1,9 +1,9 @@
+#include "engine/input/Hand.h"
 #include "framework/design/elements/DsButton.h"
 #include "framework/design/elements/DsToggle.h"
 #include "framework/design/layouts/DsLayoutChanger.h"
 #include "framework/design/layouts/DsLayoutHelper.h"
 #include "tests/scenes/Steps.h"
-#include "tests/support/Hand.h"
 
 namespace Kwex::Tamber {
 namespace {

@@ -1,9 +1,9 @@
 #include "engine/input/EventSystem.h"
+#include "engine/input/Hand.h"
 #include "engine/text/Label.h"
 #include "framework/design/elements/DsButton.h"
 #include "framework/design/elements/DsImageSolid.h"
 #include "tests/scenes/Steps.h"
-#include "tests/support/Hand.h"
 
 namespace Kwex::Tamber {
 namespace {

@@ -2,6 +2,7 @@
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Rectangle.h"
 #include "engine/canvas/RectangleMask.h"
+#include "engine/input/Hand.h"
 #include "engine/tasks/Tasks.h"
 #include "engine/text/Label.h"
 #include "engine/widgets/Button.h"
@@ -10,7 +11,6 @@
 #include "framework/motion/core/ObjInfoAndComponents.h"
 #include "tests/scenes/Steps.h"
 #include "tests/scenes/gallery/CardGrid.h"
-#include "tests/support/Hand.h"
 
 #include <algorithm>
 

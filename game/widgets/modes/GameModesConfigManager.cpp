@@ -1,0 +1,35 @@
+#include "game/widgets/modes/GameModesConfigManager.h"
+
+#include "engine/base/TypeBuilder.h"
+
+#include <fmt/format.h>
+
+namespace Kwex::Valdor {
+namespace {
+
+template <class Config>
+Ref<GameModeConfig> FirstConfigOf(const std::vector<AssetRef<Config>>& configs, SessionType sessionType)
+{
+    for (const AssetRef<Config>& config : configs)
+        if (config->GameModeType == sessionType)
+            return config.Get();
+    throw InvalidOperationError(fmt::format("The mode {} has no configuration.", NameOf(sessionType)));
+}
+
+} // namespace
+
+void GameModesConfigManager::Describe(TypeBuilder<GameModesConfigManager>& type)
+{
+    type.Name("Kwex.Valdor.GameModesConfigManager");
+    type.Member("GameModeConfigList", &GameModesConfigManager::GameModeConfigList);
+    type.Member("GameModeSinglePlayerConfigList", &GameModesConfigManager::GameModeSinglePlayerConfigList);
+}
+LIST_TYPE(GameModesConfigManager);
+
+Ref<GameModeConfig> GameModesConfigManager::GetGameModeConfig(SessionType sessionType, bool isSinglePlayer) const
+{
+    return isSinglePlayer ? FirstConfigOf(GameModeSinglePlayerConfigList, sessionType)
+                          : FirstConfigOf(GameModeConfigList, sessionType);
+}
+
+} // namespace Kwex::Valdor
