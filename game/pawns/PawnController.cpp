@@ -19,9 +19,9 @@
 #include "game/pawns/states/LocomotionStates.h"
 #include "game/pawns/states/PawnStateMachine.h"
 #include "game/pawns/states/ReactionStates.h"
-#include "game/session/IServerOutputSystem.h"
-#include "game/widgets/characters/GameCharacter.h"
-#include "game/widgets/characters/SocketsController.h"
+#include "game/session/output/IServerOutputSystem.h"
+#include "game/pawns/characters/GameCharacter.h"
+#include "game/pawns/characters/SocketsController.h"
 #include "game/widgets/effects/AudioPlayer.h"
 #include "game/widgets/modes/GameModeConfig.h"
 #include "game/widgets/modes/PawnGameplayConfig.h"
@@ -124,14 +124,15 @@ Routine PawnController::Load(Ref<PlayerCustom> playerCustom)
 
 void PawnController::InitCompanions()
 {
-    SocketsController& sockets = *GameCharacter->SocketsController;
+    // A scripted runner's model was put there by hand, not loaded.
+    SocketsController& sockets = *GameCharacter->Owner().FindBelow<SocketsController>();
     AbilityPositionController->Init(GameplayConfig);
     AnimatorController->Init(sockets, AnimationMode::Gameplay);
     JumpController->Init(GameplayConfig, *AnimatorController, *MovementController);
     VfxController->Init();
     MovementController->Init(GameplayConfig, GameModeConfig, PlayerAbilities, PossessorMode);
     ApplyModifiers(); // also for another client's pawn, which has none, but needs its dive should it be taken over
-    ShadowBlob->SetTracerOrigin(sockets.Sockets.body.SocketTransform);
+    ShadowBlob->SetTracerOrigin(sockets.Sockets.Body.SocketTransform);
     if (IsLocalPlayer())
         ShadowBlob->SetPlayerAura();
     if (FlagToHold)

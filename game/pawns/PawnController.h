@@ -34,7 +34,7 @@ class PlayerCustom;
 class ShadowBlob;
 class UiInfoDisplayPosition;
 struct SnowmanGameplayConfig;
-enum class SymbolType : std::uint8_t;
+enum class SymbolType;
 
 /// One player's character on the playfield, whoever drives it. Modes, obstacles and abilities tell it here what has happened
 /// to it; the state on top of its machine decides what comes of that. Call Init, then LoadCharacter.

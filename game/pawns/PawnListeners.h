@@ -11,7 +11,7 @@ class SceneObject;
 // The roads by which events reach a pawn's states, and the one by which its actions get back to the buttons.
 namespace Kwex::Valdor {
 
-enum class TeamDefinition : std::uint8_t;
+enum class TeamDefinition;
 
 /// What a player's hands or a bot's brain ask of a pawn. Directions lie flat in the world, and are at most 1 long.
 class IInputListener {

@@ -8,7 +8,7 @@
 #include "game/pawns/looks/AnimatorParameters.h"
 #include "game/pawns/looks/PawnVfxController.h"
 #include "game/pawns/looks/ShadowBlob.h"
-#include "game/widgets/characters/SocketsController.h"
+#include "game/pawns/characters/SocketsController.h"
 #include "game/widgets/effects/AudioPlayer.h"
 
 namespace Kwex::Valdor {
@@ -187,6 +187,8 @@ void PawnAnimatorController::PlayPlaceFlag()
 {
     ShowTrigger(AnimatorParameters::Grab, false);
     ShowTrigger(AnimatorParameters::PlaceFlag);
+    if (Model) // the flag has just left the hand, and has taken the weight of this layer along
+        Model->SetLayerWeight(AnimatorParameters::CarryLayer, 1);
 }
 
 void PawnAnimatorController::StopPlaying(bool victory)

@@ -10,7 +10,7 @@ class MeshRenderer;
 namespace Kwex::Valdor {
 
 class TeamColorPalette;
-enum class TeamDefinition : std::uint8_t;
+enum class TeamDefinition;
 
 /// The ring at a pawn's feet: a plain one in its team's colour, or the one by which a player finds their own.
 class PawnAura final : public Component {

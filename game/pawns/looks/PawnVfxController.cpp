@@ -12,7 +12,7 @@
 #include "game/pawns/looks/PawnAnimatorController.h"
 #include "game/pawns/looks/PawnVfxConfigManager.h"
 #include "game/pawns/looks/VfxPawn.h"
-#include "game/widgets/characters/SocketsController.h"
+#include "game/pawns/characters/SocketsController.h"
 #include "game/widgets/modes/PawnGameplayConfig.h"
 
 #include <fmt/format.h>
@@ -61,32 +61,32 @@ void PawnVfxController::Init()
 
 void PawnVfxController::PlayVfx(VfxType type)
 {
-    ObjectRef<VfxComponent>& effect = VfxsInPool[PlaceInPool(type)];
+    ObjectRef<Vfx>& effect = VfxsInPool[PlaceInPool(type)];
     if (!effect)
         effect = MakeVfx(type);
     VfxPawn::PlayOn(*effect, *this);
 }
 
-VfxComponent& PawnVfxController::MakeVfx(VfxType type)
+Vfx& PawnVfxController::MakeVfx(VfxType type)
 {
     const Template* const source = List->Find(type);
     if (!source)
         throw NotFoundError(fmt::format("The catalogue of effects lacks \"{}\".", NameOf(type)));
-    VfxComponent& effect = *Instantiate(*source, &Owner()).Find<VfxComponent>();
-    effect.SetupPawnAudioPlayer(*VfxAudioSource, PawnController->IsLocalPlayer());
+    Vfx& effect = *Instantiate(*source, &Owner()).Find<Vfx>();
+    effect.SetupPawnAudioPlayer(VfxAudioSource, PawnController->IsLocalPlayer());
     return effect;
 }
 
 void PawnVfxController::StopVfx(VfxType type)
 {
-    if (const ObjectRef<VfxComponent>& effect = VfxsInPool[PlaceInPool(type)])
+    if (const ObjectRef<Vfx>& effect = VfxsInPool[PlaceInPool(type)])
         effect->Stop();
 }
 
 bool PawnVfxController::IsPlaying(VfxType type) const
 {
-    const ObjectRef<VfxComponent>& effect = VfxsInPool[PlaceInPool(type)];
-    return effect && effect->IsPlaying();
+    const ObjectRef<Vfx>& effect = VfxsInPool[PlaceInPool(type)];
+    return effect && effect->IsPlaying;
 }
 
 void PawnVfxController::PlayAbilityUseVfx(const Ref<AbilityConfig>& ability)
@@ -180,7 +180,7 @@ EcsVfxType PawnVfxController::GetFlags() const
     EcsVfxType flags{};
     for (int number = 1; number <= VfxTypeCount; number++)
         if (IsPlaying(VfxType(number)))
-            flags = flags | GetEcsVfxType(VfxType(number));
+            flags |= GetEcsVfxType(VfxType(number));
     return flags;
 }
 

@@ -21,7 +21,7 @@ class AbilityConfig;
 class PawnAnimatorController;
 class PawnController;
 class PawnVfxConfigManager;
-class VfxComponent;
+class Vfx;
 
 /// The effects on one pawn, each made when it is first played and then kept; its footsteps; and how solid its model looks.
 class PawnVfxController final : public Component {
@@ -72,23 +72,23 @@ private:
         Ref<Material> Changed; // its own, made when first needed
     };
 
-    VfxComponent& MakeVfx(VfxType type);
+    Vfx& MakeVfx(VfxType type);
     void ShowSolidity();
     void ShowMaterials();
 
     ObjectRef<Valdor::PawnController> PawnController;
     ObjectRef<PawnAnimatorController> AnimatorController;
     AssetRef<PawnVfxConfigManager> List;
-    std::vector<ObjectRef<VfxComponent>> VfxFootsteps; // these three by foot
-    std::vector<ObjectRef<VfxComponent>> VfxFootstepsWater;
-    std::vector<ObjectRef<VfxComponent>> VfxFootstepsIceSlip;
+    std::vector<ObjectRef<Vfx>> VfxFootsteps; // these three by foot
+    std::vector<ObjectRef<Vfx>> VfxFootstepsWater;
+    std::vector<ObjectRef<Vfx>> VfxFootstepsIceSlip;
     ObjectRef<AudioSource> VfxAudioSource;
-    ObjectRef<VfxComponent> VfxAbilityUse;
+    ObjectRef<Vfx> VfxAbilityUse;
     ObjectRef<Particles> ParticleAbilitySprite;
     int LayerIdDefault = 0;
     int LayerIdCharacters = 0;
 
-    std::array<ObjectRef<VfxComponent>, VfxTypeCount> VfxsInPool;
+    std::array<ObjectRef<Vfx>, VfxTypeCount> VfxsInPool;
     std::vector<Surface> Surfaces;
     Tween Fade;
     Colour Emission = Colour::Black();

@@ -7,7 +7,7 @@
 namespace Kwex::Valdor {
 
 class PawnAura;
-enum class TeamDefinition : std::uint8_t;
+enum class TeamDefinition;
 
 /// A spot on the ground straight below a character, by which a player sees where a jump will end.
 class ShadowBlob final : public Component {

@@ -15,7 +15,7 @@ void Describe(TypeBuilder<VisualElementsChangeState>& type)
 void VfxPawn::Describe(TypeBuilder<VfxPawn>& type)
 {
     type.Name("Kwex.Valdor.VfxPawn");
-    type.Base<VfxComponent>();
+    type.Base<Vfx>();
     type.Member("RespawnAfter", &VfxPawn::RespawnAfter);
     type.Member("ResetChanges", &VfxPawn::ResetChanges);
     type.Member("DoTransparencyChange", &VfxPawn::DoTransparencyChange);
@@ -31,7 +31,7 @@ void VfxPawn::Describe(TypeBuilder<VfxPawn>& type)
 }
 LIST_TYPE(VfxPawn);
 
-void VfxPawn::PlayOn(VfxComponent& effect, PawnVfxController& pawn)
+void VfxPawn::PlayOn(Vfx& effect, PawnVfxController& pawn)
 {
     effect.Play();
     if (auto* const changing = dynamic_cast<VfxPawn*>(&effect))
@@ -59,7 +59,7 @@ void VfxPawn::Change(PawnVfxController& pawn)
 
 void VfxPawn::Stop()
 {
-    VfxComponent::Stop();
+    Vfx::Stop();
     if (VfxController && InvulnerabilityFeedback)
         VfxController->SetInvulnerability(false);
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base/Colour.h"
-#include "game/widgets/effects/VfxComponent.h"
+#include "game/widgets/effects/Vfx.h"
 
 namespace Kwex::Valdor {
 
@@ -11,12 +11,12 @@ void Describe(TypeBuilder<VisualElementsChangeState>& type);
 
 /// An effect that also changes the pawn on which it plays. But for the invulnerable look, the change stays until another
 /// effect undoes it.
-class VfxPawn final : public VfxComponent {
+class VfxPawn final : public Vfx {
 public:
     static void Describe(TypeBuilder<VfxPawn>& type);
 
     /// Any effect, with its change if it has one. That is made anew each time, also while the effect is playing.
-    static void PlayOn(VfxComponent& effect, PawnVfxController& pawn);
+    static void PlayOn(Vfx& effect, PawnVfxController& pawn);
 
     void Stop() override;
 
@@ -33,7 +33,7 @@ private:
     float AnimatorSpeed = 1;
     VisualElementsChangeState VisualElementsChange = VisualElementsChangeState::NoChange;
     bool InvulnerabilityFeedback = false;
-    ObjectRef<VfxComponent> DelayedVfx;
+    ObjectRef<Vfx> DelayedVfx;
     float Delay = 0;
 
     ObjectRef<PawnVfxController> VfxController;

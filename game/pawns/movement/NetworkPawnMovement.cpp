@@ -9,18 +9,6 @@
 #include "game/pawns/movement/PawnMovementController.h"
 
 namespace Kwex::Valdor {
-namespace {
-
-/// The curve that leaves and arrives with the keys' velocities, each kept up for `seconds`.
-Vector3 HermitePlace(const NetworkPawnKey& from, const NetworkPawnKey& to, float seconds, float share)
-{
-    const Vector3 leaving = from.Position + from.Velocity * (seconds / 3);
-    const Vector3 arriving = to.Position - to.Velocity * (seconds / 3);
-    const float rest = 1 - share;
-    return rest * rest * (rest * from.Position + 3 * share * leaving) + share * share * (3 * rest * arriving + share * to.Position);
-}
-
-} // namespace
 
 void Describe(TypeBuilder<NetworkInterpolationMode>& type)
 {
@@ -100,8 +88,9 @@ NetworkPawnKey NetworkPawnMovement::Interpolate(float share) const
     NetworkPawnKey key = LatestKey;
     key.Heading = ToAngles(glm::slerp(PreviousKey.GetRotation(), LatestKey.GetRotation(), share)).y;
     key.Velocity = glm::mix(PreviousKey.Velocity, LatestKey.Velocity, share);
+    const float weight = VelocityWeight * (LatestKey.Time - PreviousKey.Time);
     key.Position = NetworkInterpolation == NetworkInterpolationMode::Hermite
-        ? HermitePlace(PreviousKey, LatestKey, VelocityWeight * (LatestKey.Time - PreviousKey.Time), share)
+        ? BezierVelocities(PreviousKey.Position, PreviousKey.Velocity * weight, LatestKey.Position, LatestKey.Velocity * weight, share)
         : glm::mix(PreviousKey.Position, LatestKey.Position, share);
     return key;
 }

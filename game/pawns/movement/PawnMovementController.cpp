@@ -98,9 +98,9 @@ bool PawnMovementController::DetectGroundProperties()
     IsGroundABody = carrier && &carrier->Owner() == &ground->Collider->Owner();
     if (carrier) {
         RegisterGroundVelocity(carrier->VelocityAt(ground->Point));
-    } else {
+    } else if (glm::distance(position, LastStablePosition) > SafePlaceSpacing) {
         RegisterGroundVelocity({});
-        if (glm::distance(position, LastStablePosition) > SafePlaceSpacing && IsSafePlace(position)) {
+        if (IsSafePlace(position)) {
             LastStablePosition = position;
             LastStableRotation = Body->Rotation();
         }

@@ -7,7 +7,7 @@
 #include "game/pawns/movement/PawnJumpController.h"
 #include "game/pawns/movement/PawnMovementController.h"
 #include "game/pawns/states/ModeStates.h"
-#include "game/session/IServerOutputSystem.h"
+#include "game/session/output/IServerOutputSystem.h"
 #include "game/widgets/modes/PawnGameplayConfig.h"
 
 namespace Kwex::Valdor {

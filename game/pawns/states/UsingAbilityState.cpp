@@ -6,7 +6,7 @@
 #include "game/pawns/PawnController.h"
 #include "game/pawns/abilities/AbilityConfigManager.h"
 #include "game/pawns/abilities/PawnAbilityPositionController.h"
-#include "game/session/IServerOutputSystem.h"
+#include "game/session/output/IServerOutputSystem.h"
 
 #include <fmt/format.h>
 
