@@ -184,7 +184,7 @@ float Audio::GainOf(const Voice& voice) const
     const AudioSource& source = *voice.Source;
     if (Mute || source.Mute || Engine::Current().IsPaused())
         return 0;
-    return Limit(Limit(source.Volume, 0, 1) * voice.Volume, 0, 1) * Groups.GainOf(source.Group);
+    return Limit(Limit(source.Volume, 0, 1) * voice.Volume, 0, 1) * NearnessOf(source) * Groups.GainOf(source.Group);
 }
 
 } // namespace Orbis
