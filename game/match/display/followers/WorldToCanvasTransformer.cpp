@@ -73,7 +73,7 @@ void WorldToCanvasTransformer::Attach(SceneObject& parent)
 void WorldToCanvasTransformer::OnLateUpdate()
 {
     if (!WorldTransform && HasFollowed && SelfDestruct)
-        return Destroy(Owner());
+        return Owner().Destroy();
     HasFollowed = bool(WorldTransform);
     if (!IsInitialized || !WorldTransform)
         return;

@@ -52,7 +52,7 @@ void WorldToCanvasTransformerController::OnLateUpdate()
     if (!Canvas)
         return;
     if (!WorldTransform)
-        return Destroy(Owner());
+        return Owner().Destroy();
     Project();
     if (Active && FadeWithDistance)
         CanvasGroup->SetAlpha(IsLocalPlayer ? 1 : FadeCurve.Evaluate(Distance));
