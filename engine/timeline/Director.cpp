@@ -42,7 +42,8 @@ void Director::OnEnabled()
 
 void Director::Play()
 {
-    std::ranges::stable_sort(Signals, {}, &Signal::At);
+    for (auto next = Signals.begin(); next != Signals.end(); ++next) // by insertion: those of one time keep their order
+        std::rotate(std::ranges::upper_bound(Signals.begin(), next, next->At, {}, &Signal::At), next, next + 1);
     Playing = true;
     Speed = 1;
     SetTime(0);

@@ -24,7 +24,7 @@ LIST_TYPE(MotionTrack);
 
 void MotionTrack::OnMembersChanged()
 {
-    std::ranges::stable_sort(Keys, {}, &Key::At);
+    std::ranges::sort(Keys, {}, &Key::At);
     const auto through = [this](Vector3 Key::* value, int axis) {
         Curve curve{.Join = CurveJoin::Smooth};
         for (const Key& key : Keys)
