@@ -121,6 +121,8 @@ Solid ReadSolid(const Authored& part, float detail)
 
     if (const auto box = part.Find("Box"))
         return Solid::Box(box->Vector<3>(), round, steps(round));
+    if (const auto quad = part.Find("Quad"))
+        return Solid::Quad(quad->Vector<2>());
     if (const auto can = part.Find("Can")) {
         const Vector2 size = can->Vector<2>();
         return lathe({{0, 0}, {size.x, 0}, size, {0, size.y}});
