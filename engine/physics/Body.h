@@ -53,7 +53,7 @@ public:
     Vector3 VelocityAt(Vector3 worldPoint) const;
     Vector3 AngularVelocity() const; // radians a second
 
-    // These wake it, and do nothing to a kinematic body.
+    // These wake it, unless they are zero, and do nothing to a kinematic body.
     void SetVelocity(Vector3 velocity);
     void AddVelocity(Vector3 change) { SetVelocity(Velocity() + change); }
     void SetAngularVelocity(Vector3 velocity);
@@ -79,6 +79,8 @@ private:
     void Teleport(const Pose& pose, const Pose& before);
     void Shift(const Pose& pose);
     void RegroupColliders();
+    void BeginStep(Vector3 gravity, float seconds);
+    void Weigh();
 
     Pose Now;
     Pose Before; // the last step

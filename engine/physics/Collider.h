@@ -45,7 +45,9 @@ protected:
 
 private:
     friend class Body;
+    friend struct ColliderProxy;
     friend class Simulation;
+    friend class Touches;
 
     virtual CollisionShape ShapeAt(Vector3 scale) const = 0;
 
@@ -56,6 +58,7 @@ private:
     Pose PoseWithin(const SceneObject* ancestor) const;
 
     Vector3 Middle{0};
+    std::uint32_t Serial = 0;             // given when it first runs: events come in this order, the same on every client
     std::unique_ptr<ColliderProxy> Proxy; // while it runs
 };
 

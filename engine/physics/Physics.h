@@ -10,6 +10,7 @@
 namespace Orbis {
 
 class Collider;
+struct Bounds;
 
 enum class Triggers { Skip, Include };
 
@@ -30,10 +31,13 @@ std::optional<CastHit> RayCast(
 std::optional<CastHit> SphereCast(Vector3 from, float radius, Vector3 direction, float distance,
     LayerMask layers = LayerMask::All(), Triggers triggers = Triggers::Skip);
 
-/// In the order in which they were switched on.
+/// In the order in which they first ran.
 std::vector<ObjectRef<Collider>> OverlapSphere(
     Vector3 centre, float radius, LayerMask layers = LayerMask::All(), Triggers triggers = Triggers::Skip);
 bool CheckSphere(Vector3 centre, float radius, LayerMask layers = LayerMask::All(), Triggers triggers = Triggers::Skip);
+
+/// The solid colliders whose bounds reach into the box, in the same order.
+std::vector<ObjectRef<Collider>> SolidsNear(const Bounds& box, LayerMask layers);
 
 Vector3 Gravity();
 void SetGravity(Vector3 gravity);
