@@ -146,7 +146,7 @@ Solid ReadSolid(const Authored& part, float detail)
         return slab(ReadPoints<2>(*outline, 3));
     if (part.Has("Blob"))
         return ReadBlob(part, detail);
-    part.Fail("one of Box, Can, Ball, Lathe, Tube, Slab, Star, Blob and Use");
+    part.Fail("one of Box, Quad, Can, Ball, Lathe, Tube, Slab, Star, Blob and Use");
 }
 
 /// The colour at the bottom and at the top of one copy of a part.
