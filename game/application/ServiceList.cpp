@@ -35,6 +35,8 @@
 #include "game/services/texts/ChangeLocaleService.h"
 #include "game/services/texts/TextDownloaderService.h"
 #include "game/services/texts/TextService.h"
+#include "game/session/GameSessionService.h"
+#include "game/session/replay/ReplayService.h"
 
 namespace Kwex::Valdor {
 
@@ -75,6 +77,8 @@ Ref<IBaseApplicationService> Bootstrapper::RegisterServices(const ServiceUtils& 
     RegisterService<IPartyInviteService, PartyInviteService>(utils);
     RegisterService<IFriendshipService, FriendshipService>(utils);
     RegisterService<IAbilityService, AbilityService>(utils);
+    const auto replay = RegisterService<IReplayService, ReplayService>(utils);
+    RegisterService<IGameSessionService, GameSessionService>(utils, replay);
     return application;
 }
 

@@ -4,18 +4,16 @@
 #include "game/match/SlotMap.h"
 #include "game/pawns/PossessorMode.h"
 #include "game/pawns/movement/DeathType.h"
+#include "game/session/Words.h"
 
 namespace Orbis {
 class Collider;
 }
 
-namespace Kwex::Ecs {
-class Entity;
-}
-
 namespace Kwex::Valdor {
 
 class GameModeConfig;
+class IInputListener;
 class PawnController;
 class PlayerCustom;
 class Spawner;
@@ -32,7 +30,7 @@ public:
     void Init(Ref<GameModeConfig> gameModeConfig);
 
     /// At the spawn point of the player's index. Each but the local player's begins as another client's.
-    PawnController& CreateNewPawn(const Ecs::Entity& entity);
+    PawnController& CreateNewPawn(const Entity& entity);
 
     /// The only one of a round without a server, under the id 0.
     PawnController& CreateSinglePlayerLocalPawn(const std::string& playerName, const Ref<PlayerCustom>& playerCustom);
@@ -40,8 +38,11 @@ public:
     static void SetupLocalPlayerCustomAndName(PawnController& pawn, const Ref<PlayerCustom>& playerCustom);
     void SetupLocalPlayerCamera(PawnController& pawn, const SpawnPoint& spawnPoint);
 
+    /// From now on the controls feed this pawn's machine, and no other. Call it again once the pawn has a new one.
+    void ConnectInput(PawnController& pawn);
+
     /// Only forgets it: the caller destroys the object, or leaves it lying.
-    void DestroyPawn(const Ecs::Entity& entity);
+    void DestroyPawn(const Entity& entity);
 
     const Pawns& GetPawns() const { return PawnControllers; }
 
@@ -67,11 +68,13 @@ public:
 
 private:
     PawnController& Spawn(const PawnData& player);
-    void HandToPlayer(PawnController& pawn);
+    void SetupLocalPawn(PawnController& pawn);
+    void DisconnectInput();
     void Register(PawnController& pawn);
 
     Template PawnTemplate;
     Pawns PawnControllers;
+    Ref<IInputListener> FedListener; // the input manager doesn't keep it alive
     Ref<Valdor::GameModeConfig> GameModeConfig;
 };
 

@@ -30,7 +30,6 @@ void SpectatorManager::Init()
     ExitPartyButton->SetClick([] { GetPersistentObject<BaseMatchFlowController>()->OnClickExitMatch(); });
     ButtonNextPlayer->SetClick([this] { ChangeToNextPlayer(); });
     ButtonPreviousPlayer->SetClick([this] { ChangeToPreviousPlayer(); });
-    TextPlayerName->SetReadsMarkup(false); // others choose these names
 
     PawnManager& pawns = *GameWorldEssentials::Essentials->PawnManager;
     pawns.OnPawnCreated.Subscribe(*this, [this](PawnController&) { UpdateSelection(); });
@@ -42,7 +41,7 @@ void SpectatorManager::Init()
 
 void SpectatorManager::ShowSpectatorMode(bool isQualified)
 {
-    ModeLayoutChanger->ChangeLayout("Spectator");
+    ModeLayoutChanger->ChangeTo("Spectator");
     CurrentSpectatedPlayer = {};
     ExitPartyButton->Owner().Parent()->SetActive(!isQualified);
     Spectating = true;
