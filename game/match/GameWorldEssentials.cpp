@@ -2,6 +2,7 @@
 
 #include "game/match/GameStateManager.h"
 #include "game/match/PawnManager.h"
+#include "game/match/abilities/AbilitiesManager.h"
 #include "game/match/camera/CameraManager.h"
 #include "game/match/camera/TimelineCinematicController.h"
 #include "game/match/input/InputManager.h"
@@ -19,6 +20,7 @@ void GameWorldEssentials::Describe(TypeBuilder<GameWorldEssentials>& type)
     type.Member("PawnManager", &GameWorldEssentials::PawnManager);
     type.Member("InputManager", &GameWorldEssentials::InputManager);
     type.Member("GameStateManager", &GameWorldEssentials::GameStateManager);
+    type.Member("AbilitiesManager", &GameWorldEssentials::AbilitiesManager);
     type.Member("TimelineCinematicController", &GameWorldEssentials::TimelineCinematicController);
     type.Member("EnvironmentLoader", &GameWorldEssentials::EnvironmentLoader);
     type.Member("PoolManager", &GameWorldEssentials::PoolManager);

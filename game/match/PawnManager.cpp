@@ -1,5 +1,6 @@
 #include "game/match/PawnManager.h"
 
+#include "engine/assets/Scenes.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "framework/application/Lookups.h"
@@ -38,6 +39,8 @@ void PawnManager::Init(Ref<Valdor::GameModeConfig> gameModeConfig)
 {
     GameModeConfig = std::move(gameModeConfig);
     PawnControllers = {};
+    if (!Spawner)
+        Spawner = Scenes::Current().Find<Valdor::Spawner>();
 }
 
 PawnController& PawnManager::CreateNewPawn(const Entity& entity)
@@ -111,13 +114,13 @@ void PawnManager::ConnectInput(PawnController& pawn)
 {
     DisconnectInput();
     FedListener = pawn.InputListener();
-    GameWorldEssentials::Essentials->InputManager->RegisterListener(*FedListener);
+    GameWorldEssentials::Essentials->InputManager->RegisterListener(FedListener);
 }
 
 void PawnManager::DisconnectInput()
 {
     if (FedListener)
-        GameWorldEssentials::Essentials->InputManager->RemoveListener(*FedListener);
+        GameWorldEssentials::Essentials->InputManager->RemoveListener(FedListener);
     FedListener = nullptr;
 }
 

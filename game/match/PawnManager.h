@@ -64,7 +64,7 @@ public:
     Event<PawnController&> OnPawnCreated;
     Event<DeathType, Vector3> OnLocalPawnDied;
 
-    ObjectRef<Valdor::Spawner> Spawner;
+    ObjectRef<Valdor::Spawner> Spawner; ///< unless given, the one of the scene
 
 private:
     PawnController& Spawn(const PawnData& player);
@@ -74,7 +74,7 @@ private:
 
     Template PawnTemplate;
     Pawns PawnControllers;
-    Ref<IInputListener> FedListener; // the input manager doesn't keep it alive
+    Ref<IInputListener> FedListener;
     Ref<Valdor::GameModeConfig> GameModeConfig;
 };
 

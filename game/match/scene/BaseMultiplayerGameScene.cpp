@@ -274,6 +274,7 @@ Routine BaseMultiplayerGameScene::EndGameplay()
 
     world->PoolManager->ClearPools();
     BotManager->StopScanning();
+    IsOver = true;
     GetPersistentObject<BaseMatchFlowController>()->OnEndedGame();
 }
 

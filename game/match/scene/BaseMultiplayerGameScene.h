@@ -32,6 +32,9 @@ public:
     /// What the scene was opened with.
     const RoundSetup& Round() const;
 
+    /// From the end of the outro on.
+    bool HasEnded() const { return IsOver; }
+
     void OnConnectionChanged(SessionConnectionState connectionState) final;
     void Sync() final { GameSync(); }
 
@@ -94,6 +97,7 @@ private:
     Subscription GameStateChanges;
     bool GameInitialized = false;
     bool Finishing = false;
+    bool IsOver = false;
 };
 
 } // namespace Kwex::Valdor
