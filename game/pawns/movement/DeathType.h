@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Kwex::Valdor {
+
+enum class DeathType { Fall, Shocked, Piston, PlayerCaptured };
+
+} // namespace Kwex::Valdor
