@@ -1,5 +1,8 @@
 #include "game/flow/FlowScreens.h"
 
+#include "engine/base/Console.h"
+#include "framework/application/Lookups.h"
+#include "game/screens/home/HomeSceneData.h"
 
 namespace Kwex::Valdor {
 

@@ -1,5 +1,10 @@
 #pragma once
 #include "framework/scenes/SceneData.h"
+#include "framework/scenes/SceneManager.h"
+#include "game/Valdor.h"
+
+#include <deque>
+#include <functional>
 
 namespace Kwex::Valdor {
 

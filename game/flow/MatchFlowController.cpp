@@ -1,17 +1,28 @@
 #include "game/flow/MatchFlowController.h"
 
+#include "engine/objects/SceneObject.h"
+#include "framework/application/Lookups.h"
+#include "game/domain/party/PartyUpdate.h"
+#include "game/flow/MatchStateMachine.h"
+#include "game/flow/states/BaseState.h"
+#include "game/flow/states/DebugStates.h"
+#include "game/flow/states/LaunchStates.h"
+#include "game/flow/states/MatchStates.h"
+#include "game/match/scene/BaseSinglePlayerGameScene.h"
 #include "game/screens/matchpodium/MatchPodiumSceneData.h"
 #include "game/screens/matchresult/MatchResultSceneData.h"
 #include "game/screens/matchroulette/MatchRouletteSceneData.h"
 #include "game/screens/qualification/QualificationSceneData.h"
-#include "game/flow/MatchStateMachine.h"
+#include "game/services/match/IMatchService.h"
+#include "game/session/IGameSession.h"
+#include "game/widgets/TextController.h"
 
 namespace Kwex::Valdor {
 
 void MatchFlowController::Describe(TypeBuilder<MatchFlowController>& type)
 {
     type.Name("Kwex.Valdor.Controller.MatchFlowController");
-    type.Base<Component>();
+    type.Base<BaseMatchFlowController>();
     type.Required("DebugCurrentStateText", &MatchFlowController::DebugCurrentStateText);
 }
 LIST_TYPE(MatchFlowController);
@@ -49,14 +60,15 @@ void MatchFlowController::OnEndedAnimation()
     Machine->Dispatch("OnEndedAnimation", &BaseState::OnEndedAnimation).Forget();
 }
 
-void MatchFlowController::OnClosedConnection(const Ref<IGameSession>& gameSession)
+void MatchFlowController::OnClosedConnection(Ref<IGameSession> gameSession)
 {
     Machine->Dispatch("OnClosedConnection", [gameSession](BaseState& state) { state.OnClosedConnection(gameSession); }).Forget();
 }
 
-void MatchFlowController::OnAbortedConnection(const Ref<IGameSession>& gameSession)
+void MatchFlowController::OnAbortedConnection(Ref<IGameSession> gameSession)
 {
-    Machine->Dispatch("OnAbortedConnection", [gameSession](BaseState& state) { state.OnAbortedConnection(gameSession); }).Forget();
+    Machine->Dispatch("OnAbortedConnection", [gameSession](BaseState& state) { state.OnAbortedConnection(gameSession); })
+        .Forget();
 }
 
 void MatchFlowController::OnClickExitMatch()
@@ -72,7 +84,8 @@ void MatchFlowController::OnSynchronousPartyUpdate(const Ref<PartyUpdate>& party
 
 void MatchFlowController::DebugSetMatchResultState(const Ref<MatchResultSceneData>& sceneData)
 {
-    Machine->Push<DebugShowState>(sceneData, MakeRef<MatchResultSceneDataResult>(GetService<IMatchService>()->PlayerMatchResult()));
+    Machine->Push<DebugShowState>(
+        sceneData, MakeRef<MatchResultSceneDataResult>(GetService<IMatchService>()->PlayerMatchResult()));
 }
 
 void MatchFlowController::DebugSetMatchPodiumState(const Ref<MatchPodiumSceneData>& sceneData)
@@ -95,7 +108,8 @@ void MatchFlowController::DebugSetMatchResultGameState()
     Machine->Push<DebugMatchResultOnboardingState>();
 }
 
-void MatchFlowController::DebugSetLoadingOnboardingGameState(const Ref<BaseSinglePlayerGameSceneData>& sceneData, OnboardingFlowType flowType, std::vector<SessionType> sequenceSessions)
+void MatchFlowController::DebugSetLoadingOnboardingGameState(
+    const Ref<BaseSinglePlayerGameSceneData>& sceneData, OnboardingFlowType flowType, std::vector<SessionType> sequenceSessions)
 {
     Machine->Push<DebugLoadingOnboardingGameState>(sceneData, flowType, std::move(sequenceSessions));
 }

@@ -1,22 +1,26 @@
 #pragma once
-#include "game/match/IMatchFlow.h"
+#include "game/domain/match/SessionType.h"
+#include "game/domain/onboarding/Onboardings.h"
+#include "game/match/BaseMatchFlowController.h"
 #include "game/screens/onboarding/OnboardingSceneData.h"
+
+#include <functional>
 
 namespace Kwex::Valdor {
 
 class BaseSinglePlayerGameSceneData;
 class IGameSession;
 class ISceneListener;
-class MatchPodiumSceneData;
-class MatchResultSceneData;
-class MatchRouletteSceneData;
+struct MatchPodiumSceneData;
+struct MatchResultSceneData;
+struct MatchRouletteSceneData;
 class MatchStateMachine;
 class PartyUpdate;
-class QualificationSceneData;
+struct QualificationSceneData;
 class TextController;
 
 /// The one way into the match flow, for home, the screens between rounds and the rounds. README.md beside it has the map.
-class MatchFlowController final : public Component, public IMatchFlow {
+class MatchFlowController final : public BaseMatchFlowController {
 public:
     static void Describe(TypeBuilder<MatchFlowController>& type);
 
@@ -29,8 +33,8 @@ public:
 
     void OnLoadEnded() override;
     void OnEndedGame() override;
-    void OnClosedConnection(const Ref<IGameSession>& gameSession) override;
-    void OnAbortedConnection(const Ref<IGameSession>& gameSession) override;
+    void OnClosedConnection(Ref<IGameSession> gameSession) override;
+    void OnAbortedConnection(Ref<IGameSession> gameSession) override;
     void OnClickExitMatch() override;
 
     /// A screen between rounds has played its show.
@@ -46,7 +50,8 @@ public:
     void DebugSetQualificationState(const Ref<QualificationSceneData>& sceneData);
     void DebugSetMatchRouletteState(const Ref<MatchRouletteSceneData>& sceneData);
     void DebugSetMatchResultGameState();
-    void DebugSetLoadingOnboardingGameState(const Ref<BaseSinglePlayerGameSceneData>& sceneData, OnboardingFlowType flowType, std::vector<SessionType> sequenceSessions);
+    void DebugSetLoadingOnboardingGameState(const Ref<BaseSinglePlayerGameSceneData>& sceneData, OnboardingFlowType flowType,
+        std::vector<SessionType> sequenceSessions);
 
     void OnScreenDebugUpdated(bool isEnabled);
     void RegisterDebugStateMachineListener();

@@ -1,7 +1,19 @@
 #include "game/flow/MatchStateMachine.h"
 
+#include "engine/base/Finally.h"
+#include "engine/tasks/Tasks.h"
+#include "framework/application/Lookups.h"
+#include "framework/logging/Log.h"
+#include "framework/scenes/SceneManager.h"
+#include "game/domain/match/RoundResult.h"
+#include "game/domain/party/PartyUpdate.h"
 #include "game/flow/FlowScreens.h"
 #include "game/flow/states/LaunchStates.h"
+#include "game/services/ApplicationService.h"
+#include "game/services/match/IMatchService.h"
+
+#include <fmt/format.h>
+#include <fmt/ranges.h>
 
 namespace Kwex::Valdor {
 
@@ -13,7 +25,8 @@ MatchStateMachine::MatchStateMachine() : ScreenChanges(MakeRef<FlowScreens>()) {
 void MatchStateMachine::Start()
 {
     GetService<IApplicationService>()->RegisterPauseListener(Ref(this));
-    ScreenFailures = GetManager<SceneManager>()->MainSceneFailed.Subscribe(std::bind_front(&MatchStateMachine::OnScreenFailed, this));
+    ScreenFailures
+        = GetManager<SceneManager>()->MainSceneFailed.Subscribe(std::bind_front(&MatchStateMachine::OnScreenFailed, this));
     Push<IdleState>();
     Push<LaunchingState>();
 }

@@ -1,6 +1,14 @@
 #pragma once
+#include "engine/objects/Event.h"
+#include "engine/tasks/Semaphore.h"
+#include "framework/scenes/SceneData.h"
 #include "framework/services/IBaseApplicationService.h"
+#include "game/flow/FlowScreens.h"
 #include "game/flow/states/BaseState.h"
+#include "game/services/match/IMatchUpdateListener.h"
+#include "game/widgets/ISceneListener.h"
+
+#include <functional>
 #include <vector>
 
 namespace Kwex::Valdor {
@@ -30,9 +38,15 @@ public:
     void Shutdown();
 
     template <std::derived_from<BaseState> State, class... Arguments>
-    void Push(Arguments&&... arguments) { Push(MakeRef<State>(*this, std::forward<Arguments>(arguments)...)); }
+    void Push(Arguments&&... arguments)
+    {
+        Push(MakeRef<State>(*this, std::forward<Arguments>(arguments)...));
+    }
     template <std::derived_from<BaseState> State, class... Arguments>
-    void Replace(Arguments&&... arguments) { Replace(MakeRef<State>(*this, std::forward<Arguments>(arguments)...)); }
+    void Replace(Arguments&&... arguments)
+    {
+        Replace(MakeRef<State>(*this, std::forward<Arguments>(arguments)...));
+    }
     void Push(Ref<BaseState> state);
     void Replace(Ref<BaseState> state);
     void Pop();

@@ -2,6 +2,14 @@
 
 #include "engine/canvas/Image.h"
 #include "engine/graphics/Sprite.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/tasks/TaskSource.h"
+#include "engine/tasks/Tasks.h"
+#include "framework/application/Lookups.h"
+#include "framework/logging/Log.h"
+#include "game/services/profile/IImageFetcherService.h"
+
+#include <fmt/format.h>
 
 namespace Kwex::Valdor {
 

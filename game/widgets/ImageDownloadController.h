@@ -1,4 +1,7 @@
 #pragma once
+#include "engine/objects/Component.h"
+#include "engine/objects/Event.h"
+#include "game/Valdor.h"
 
 namespace Orbis {
 class Sprite;

@@ -1,5 +1,7 @@
 #include "game/widgets/OnboardingPointerView.h"
 
+#include "engine/animation/Animator.h"
+#include "engine/objects/SceneObject.h"
 
 namespace Kwex::Valdor {
 

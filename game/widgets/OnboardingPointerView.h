@@ -1,4 +1,6 @@
 #pragma once
+#include "engine/objects/Component.h"
+#include "game/Valdor.h"
 
 namespace Orbis {
 class Animator;

@@ -1,6 +1,11 @@
 #include "game/widgets/ProfileIconController.h"
 
+#include "engine/canvas/Image.h"
 #include "engine/graphics/Sprite.h"
+#include "framework/application/Lookups.h"
+#include "game/domain/player/PlayerParts.h"
+#include "game/services/profile/IImageFetcherService.h"
+#include "game/widgets/LazyImageController.h"
 
 namespace Kwex::Valdor {
 

@@ -1,6 +1,11 @@
 #include "game/widgets/ProfileIconSelectableController.h"
 
+#include "engine/canvas/Image.h"
 #include "engine/graphics/Sprite.h"
+#include "engine/widgets/Toggle.h"
+#include "engine/widgets/ToggleGroup.h"
+#include "game/domain/skins/Avatar.h"
+#include "game/widgets/tabs/ToggleView.h"
 
 namespace Kwex::Valdor {
 
@@ -14,7 +19,8 @@ void ProfileIconSelectableController::Describe(TypeBuilder<ProfileIconSelectable
 }
 LIST_TYPE(ProfileIconSelectableController);
 
-ProfileIconSelectableController& ProfileIconSelectableController::Init(const Ref<Avatar>& avatar, Action onSelect, ObjectRef<ToggleGroup> group)
+ProfileIconSelectableController& ProfileIconSelectableController::Init(
+    const Ref<Avatar>& avatar, Action onSelect, ObjectRef<ToggleGroup> group)
 {
     Toggle->SetGroup(group);
     Icon->SetSprite(avatar->Sprite);

@@ -1,10 +1,15 @@
 #pragma once
+#include "engine/objects/Component.h"
+#include "engine/objects/Event.h"
+#include "game/Valdor.h"
+
+#include <functional>
 
 namespace Orbis {
 class Image;
 class Toggle;
 class ToggleGroup;
-}
+} // namespace Orbis
 
 namespace Kwex::Valdor {
 

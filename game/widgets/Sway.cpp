@@ -1,3 +1,7 @@
+#include "engine/base/Random.h"
+#include "engine/objects/Component.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/tasks/Clock.h"
 #include "game/Valdor.h"
 
 namespace Kwex::Valdor {

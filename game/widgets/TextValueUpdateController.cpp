@@ -1,5 +1,8 @@
 #include "game/widgets/TextValueUpdateController.h"
 
+#include "game/widgets/TextController.h"
+
+#include <fmt/format.h>
 
 namespace Kwex::Valdor {
 
@@ -27,7 +30,8 @@ void TextValueUpdateController::UpdateValue(int newValue)
         return SetupInitiaValue(newValue);
     NewValue = newValue;
     Count.Kill();
-    Count = Tween::To(*this, [this] { return Value; }, [this](int value) { Show(value); }, newValue, seconds).SetEase(Ease::Linear);
+    Count
+        = Tween::To(*this, [this] { return Value; }, [this](int value) { Show(value); }, newValue, seconds).SetEase(Ease::Linear);
 }
 
 void TextValueUpdateController::Show(int value)

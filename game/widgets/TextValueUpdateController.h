@@ -1,4 +1,7 @@
 #pragma once
+#include "engine/animation/Tween.h"
+#include "engine/objects/Component.h"
+#include "game/Valdor.h"
 
 namespace Kwex::Valdor {
 
@@ -21,7 +24,7 @@ private:
     ObjectRef<Valdor::TextController> TextController;
     float MaxDuration = 2;
     float ValueChangeUpdateDuration = 0.05f; // seconds for each one more
-    int Value = 0; // the one shown
+    int Value = 0;                           // the one shown
     int NewValue = 0;
     Tween Count;
 };

@@ -1,6 +1,11 @@
 #include "game/widgets/TooltipController.h"
 
+#include "engine/host/Engine.h"
 #include "engine/input/Input.h"
+#include "engine/tasks/Clock.h"
+#include "engine/tasks/Tasks.h"
+#include "framework/motion/KinomatorBase.h"
+#include "game/widgets/TextController.h"
 
 namespace Kwex::Valdor {
 

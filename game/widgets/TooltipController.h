@@ -1,4 +1,9 @@
 #pragma once
+#include "engine/objects/Component.h"
+#include "engine/tasks/TaskSource.h"
+#include "game/Valdor.h"
+#include "game/services/texts/TextKey.h"
+
 #include <vector>
 
 namespace Kwex::Tamber {

@@ -1,5 +1,10 @@
+#include "engine/host/Engine.h"
+#include "engine/objects/Component.h"
+#include "engine/objects/SceneObject.h"
 #include "engine/platform/Screen.h"
 #include "game/Valdor.h"
+
+#include <optional>
 
 namespace Kwex::Valdor {
 

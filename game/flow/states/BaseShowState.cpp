@@ -1,5 +1,6 @@
 #include "game/flow/states/BaseShowState.h"
 
+#include "framework/scenes/SceneManager.h"
 #include "game/flow/FlowScreens.h"
 
 namespace Kwex::Valdor {

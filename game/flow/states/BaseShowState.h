@@ -1,4 +1,7 @@
 #pragma once
+#include "framework/scenes/SceneData.h"
+#include "game/Valdor.h"
+#include "game/flow/states/BaseState.h"
 
 namespace Kwex::Valdor {
 

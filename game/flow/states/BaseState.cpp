@@ -1,6 +1,14 @@
 #include "game/flow/states/BaseState.h"
 
+#include "engine/base/CodeName.h"
+#include "engine/tasks/Clock.h"
+#include "framework/application/Lookups.h"
+#include "game/flow/FlowScreens.h"
 #include "game/flow/MatchStateMachine.h"
+#include "game/services/analytics/IValdorAnalyticsService.h"
+#include "game/services/match/IMatchService.h"
+
+#include <fmt/format.h>
 
 namespace Kwex::Valdor {
 

@@ -1,5 +1,9 @@
 #pragma once
 #include "framework/scenes/SceneData.h"
+#include "game/Valdor.h"
+#include "game/domain/party/PartyUpdate.h"
+
+#include <stop_token>
 
 namespace Kwex::Valdor {
 
@@ -20,7 +24,10 @@ enum class AwaitsScreen { No, Yes };
 /// One step of the match flow. An event that it doesn't override is ignored.
 class BaseState : public Shared {
 public:
-    BaseState(MatchStateMachine& stateMachine, AwaitsScreen awaitsScreen) : StateMachine(stateMachine), HasAppeared(awaitsScreen == AwaitsScreen::No) {}
+    BaseState(MatchStateMachine& stateMachine, AwaitsScreen awaitsScreen)
+        : StateMachine(stateMachine), HasAppeared(awaitsScreen == AwaitsScreen::No)
+    {
+    }
 
     std::string Name() const;
 

@@ -1,6 +1,9 @@
 #include "game/flow/states/BaseWaitableState.h"
 
+#include "engine/tasks/Tasks.h"
+#include "framework/logging/Log.h"
 #include "game/flow/MatchStateMachine.h"
+#include "game/flow/states/MatchStates.h"
 #include "game/services/analytics/IValdorAnalyticsService.h"
 
 namespace Kwex::Valdor {

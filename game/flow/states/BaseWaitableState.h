@@ -1,4 +1,7 @@
 #pragma once
+#include "game/flow/MatchStateMachine.h"
+#include "game/flow/states/BaseState.h"
+#include "game/services/analytics/ReportWords.h"
 
 namespace Kwex::Valdor {
 
@@ -6,7 +9,9 @@ namespace Kwex::Valdor {
 class BaseWaitableState : public BaseState {
 public:
     BaseWaitableState(MatchStateMachine& stateMachine, int secondsToTimeout, MatchFlowTimeoutType timeoutType)
-        : BaseState(stateMachine, AwaitsScreen::No), SecondsToTimeout(secondsToTimeout), TimeoutType(timeoutType) {}
+        : BaseState(stateMachine, AwaitsScreen::No), SecondsToTimeout(secondsToTimeout), TimeoutType(timeoutType)
+    {
+    }
 
     void Init() override { Arm(); }
     void OnApplicationPause() override { CancelTimeout(); }

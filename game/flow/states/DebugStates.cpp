@@ -2,6 +2,9 @@
 
 #include "game/flow/FlowScreens.h"
 #include "game/flow/MatchStateMachine.h"
+#include "game/flow/states/OnboardingStates.h"
+#include "game/match/scene/BaseSinglePlayerGameScene.h"
+#include "game/screens/onboarding/OnboardingSceneData.h"
 
 namespace Kwex::Valdor {
 
@@ -22,8 +25,11 @@ DebugMatchResultOnboardingState::DebugMatchResultOnboardingState(MatchStateMachi
     OnSceneAppeared();
 }
 
-DebugLoadingOnboardingGameState::DebugLoadingOnboardingGameState(MatchStateMachine& stateMachine, const Ref<BaseSinglePlayerGameSceneData>& game, OnboardingFlowType flowType, std::vector<SessionType> sequenceSessions)
-    : DebugShowState(stateMachine, MakeRef<LoadingOnboardingSceneData>(flowType, game->SessionType, std::move(sequenceSessions))), Game(game)
+DebugLoadingOnboardingGameState::DebugLoadingOnboardingGameState(MatchStateMachine& stateMachine,
+    const Ref<BaseSinglePlayerGameSceneData>& game, OnboardingFlowType flowType, std::vector<SessionType> sequenceSessions)
+    : DebugShowState(
+          stateMachine, MakeRef<LoadingOnboardingSceneData>(flowType, game->SessionType(), std::move(sequenceSessions))),
+      Game(game)
 {
 }
 

@@ -1,4 +1,10 @@
 #pragma once
+#include "framework/scenes/SceneData.h"
+#include "game/domain/match/SessionType.h"
+#include "game/domain/onboarding/Onboardings.h"
+#include "game/flow/MatchStateMachine.h"
+#include "game/flow/states/BaseState.h"
+
 #include <vector>
 
 namespace Kwex::Valdor {
@@ -9,7 +15,9 @@ class BaseSinglePlayerGameSceneData;
 class DebugShowState : public BaseState {
 public:
     DebugShowState(MatchStateMachine& stateMachine, Ref<ISceneData> sceneData, Ref<ISceneDataResult> answer = nullptr)
-        : BaseState(stateMachine, AwaitsScreen::Yes), Shown(std::move(sceneData)), Answer(std::move(answer)) {}
+        : BaseState(stateMachine, AwaitsScreen::Yes), Shown(std::move(sceneData)), Answer(std::move(answer))
+    {
+    }
 
     void Init() override;
     void OnEndedAnimation() override;
@@ -33,7 +41,8 @@ public:
 
 class DebugLoadingOnboardingGameState final : public DebugShowState {
 public:
-    DebugLoadingOnboardingGameState(MatchStateMachine& stateMachine, const Ref<BaseSinglePlayerGameSceneData>& game, OnboardingFlowType flowType, std::vector<SessionType> sequenceSessions);
+    DebugLoadingOnboardingGameState(MatchStateMachine& stateMachine, const Ref<BaseSinglePlayerGameSceneData>& game,
+        OnboardingFlowType flowType, std::vector<SessionType> sequenceSessions);
 
     void OnEndedAnimation() override;
 
@@ -43,7 +52,10 @@ private:
 
 class DebugInOnboardingGameState final : public BaseState {
 public:
-    DebugInOnboardingGameState(MatchStateMachine& stateMachine, Ref<ISceneData> game) : BaseState(stateMachine, AwaitsScreen::Yes), Game(std::move(game)) {}
+    DebugInOnboardingGameState(MatchStateMachine& stateMachine, Ref<ISceneData> game)
+        : BaseState(stateMachine, AwaitsScreen::Yes), Game(std::move(game))
+    {
+    }
 
     void Init() override;
     void OnEndedGame() override;

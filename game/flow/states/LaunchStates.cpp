@@ -1,7 +1,10 @@
 #include "game/flow/states/LaunchStates.h"
 
+#include "game/domain/party/PartyUpdate.h"
 #include "game/flow/FlowScreens.h"
 #include "game/flow/MatchStateMachine.h"
+#include "game/flow/states/MatchStates.h"
+#include "game/flow/states/OnboardingStates.h"
 #include "game/services/analytics/IValdorAnalyticsService.h"
 
 namespace Kwex::Valdor {

@@ -1,4 +1,6 @@
 #pragma once
+#include "game/flow/MatchStateMachine.h"
+#include "game/flow/states/BaseState.h"
 
 namespace Kwex::Valdor {
 

@@ -1,10 +1,22 @@
 #include "game/flow/states/MatchStates.h"
 
+#include "engine/base/Console.h"
+#include "engine/host/Engine.h"
 #include "engine/platform/Screen.h"
+#include "framework/application/Lookups.h"
+#include "framework/logging/Log.h"
+#include "game/domain/onboarding/Onboardings.h"
+#include "game/domain/party/PartyUpdate.h"
 #include "game/flow/FlowScreens.h"
 #include "game/flow/MatchStateMachine.h"
+#include "game/flow/states/ResultStates.h"
+#include "game/flow/states/RoundStates.h"
+#include "game/screens/matchmaking/MatchmakingScene.h"
+#include "game/screens/partyupdate/PartyUpdateScene.h"
 #include "game/services/analytics/IValdorAnalyticsService.h"
 #include "game/services/match/IMatchService.h"
+#include "game/services/notifications/INotificationService.h"
+#include "game/services/onboarding/IOnboardingService.h"
 
 namespace Kwex::Valdor {
 
@@ -79,7 +91,10 @@ void InMatchState::GotBackOnTop(const Ref<BaseStateResult>& result)
     Matches()->ResetLastRewardAndLastRoundResult();
     Guard([] { GetService<INotificationService>()->RescheduleDailyMedalBarNotifications(); });
     if (const auto end = result.As<MatchResultStateResult>(); end && end->PlayerMatchResult)
-        Guard([&] { Analytics()->OnGameplayComplete(*end->PartyUpdateInitializedGame, end->RoundResult, *end->PlayerMatchResult, Elapsed()); });
+        Guard([&] {
+            Analytics()->OnGameplayComplete(
+                *end->PartyUpdateInitializedGame, end->RoundResult, end->PlayerMatchResult, Elapsed());
+        });
     StateMachine.Pop();
 }
 

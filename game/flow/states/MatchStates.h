@@ -1,4 +1,6 @@
 #pragma once
+#include "game/flow/MatchStateMachine.h"
+#include "game/flow/states/BaseState.h"
 
 namespace Kwex::Valdor {
 
@@ -8,7 +10,10 @@ class PartyUpdate;
 /// Spans all from Play until home is back, and keeps the display awake meanwhile.
 class InFlowState final : public BaseState {
 public:
-    InFlowState(MatchStateMachine& stateMachine, Ref<PartyUpdate> partyUpdate) : BaseState(stateMachine, AwaitsScreen::No), Party(std::move(partyUpdate)) {}
+    InFlowState(MatchStateMachine& stateMachine, Ref<PartyUpdate> partyUpdate)
+        : BaseState(stateMachine, AwaitsScreen::No), Party(std::move(partyUpdate))
+    {
+    }
 
     void Init() override;
     void GotBackOnTop(const Ref<BaseStateResult>& result) override;
@@ -19,7 +24,10 @@ private:
 
 class MatchmakingState final : public BaseState {
 public:
-    MatchmakingState(MatchStateMachine& stateMachine, Ref<PartyUpdate> partyUpdate) : BaseState(stateMachine, AwaitsScreen::Yes), Party(std::move(partyUpdate)) {}
+    MatchmakingState(MatchStateMachine& stateMachine, Ref<PartyUpdate> partyUpdate)
+        : BaseState(stateMachine, AwaitsScreen::Yes), Party(std::move(partyUpdate))
+    {
+    }
 
     void Init() override;
     void OnPartyUpdate(const Ref<PartyUpdate>& partyUpdate) override;
@@ -40,7 +48,9 @@ enum class MatchEntry {
 class InMatchState final : public BaseState {
 public:
     InMatchState(MatchStateMachine& stateMachine, Ref<PartyUpdate> partyUpdate, MatchEntry entry)
-        : BaseState(stateMachine, AwaitsScreen::No), Party(std::move(partyUpdate)), Entry(entry) {}
+        : BaseState(stateMachine, AwaitsScreen::No), Party(std::move(partyUpdate)), Entry(entry)
+    {
+    }
 
     void Init() override;
     void GotBackOnTop(const Ref<BaseStateResult>& result) override;

@@ -1,8 +1,16 @@
 #include "game/flow/states/OnboardingStates.h"
 
+#include "framework/application/Lookups.h"
 #include "game/flow/FlowScreens.h"
 #include "game/flow/MatchStateMachine.h"
+#include "game/flow/states/LaunchStates.h"
+#include "game/match/scene/BaseSinglePlayerGameScene.h"
+#include "game/modes/ptrmini/PtrMiniSceneData.h"
+#include "game/modes/trvmini/TrvMiniSceneData.h"
+#include "game/modes/wlfmini/WlfMiniSceneData.h"
+#include "game/screens/onboarding/OnboardingSceneData.h"
 #include "game/services/analytics/IValdorAnalyticsService.h"
+#include "game/services/onboarding/IOnboardingService.h"
 
 namespace Kwex::Valdor {
 
@@ -27,7 +35,7 @@ std::vector<SessionType> PlayingOnboardingState::MiniGameSessionList()
 {
     std::vector<SessionType> sessions;
     for (const auto& game : MiniGames())
-        sessions.push_back(game->SessionType);
+        sessions.push_back(game->SessionType());
     return sessions;
 }
 
@@ -63,8 +71,9 @@ void PlayingOnboardingState::CompleteMiniGame() const
 
 void LoadingOnboardingGameState::Init()
 {
-    Screens().Push(MakeRef<LoadingOnboardingSceneData>(FlowType, Game->SessionType, PlayingOnboardingState::MiniGameSessionList()));
-    Analytics()->OnboardingLoadingBegin(Game->SessionType);
+    Screens().Push(
+        MakeRef<LoadingOnboardingSceneData>(FlowType, Game->SessionType(), PlayingOnboardingState::MiniGameSessionList()));
+    Analytics()->OnboardingLoadingBegin(Game->SessionType());
 }
 
 void LoadingOnboardingGameState::OnEndedAnimation()
@@ -74,13 +83,13 @@ void LoadingOnboardingGameState::OnEndedAnimation()
 
 void InOnboardingGameState::Init()
 {
-    Analytics()->OnboardingRoundOpen(Game->SessionType, LoadingTime);
+    Analytics()->OnboardingRoundOpen(Game->SessionType(), LoadingTime);
     Screens().Replace(Game);
 }
 
 void InOnboardingGameState::OnEndedGame()
 {
-    Analytics()->OnboardingRoundComplete(Game->SessionType, Elapsed());
+    Analytics()->OnboardingRoundComplete(Game->SessionType(), Elapsed());
     StateMachine.Pop();
 }
 

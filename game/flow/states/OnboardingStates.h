@@ -1,4 +1,9 @@
 #pragma once
+#include "game/domain/match/SessionType.h"
+#include "game/domain/onboarding/Onboardings.h"
+#include "game/flow/MatchStateMachine.h"
+#include "game/flow/states/BaseState.h"
+
 #include <vector>
 
 namespace Kwex::Valdor {
@@ -25,8 +30,11 @@ private:
 
 class LoadingOnboardingGameState final : public BaseState {
 public:
-    LoadingOnboardingGameState(MatchStateMachine& stateMachine, Ref<BaseSinglePlayerGameSceneData> game, OnboardingFlowType flowType)
-        : BaseState(stateMachine, AwaitsScreen::Yes), Game(std::move(game)), FlowType(flowType) {}
+    LoadingOnboardingGameState(
+        MatchStateMachine& stateMachine, Ref<BaseSinglePlayerGameSceneData> game, OnboardingFlowType flowType)
+        : BaseState(stateMachine, AwaitsScreen::Yes), Game(std::move(game)), FlowType(flowType)
+    {
+    }
 
     void Init() override;
     void OnEndedAnimation() override;
@@ -39,7 +47,9 @@ private:
 class InOnboardingGameState final : public BaseState {
 public:
     InOnboardingGameState(MatchStateMachine& stateMachine, Ref<BaseSinglePlayerGameSceneData> game, TimeSpan loadingTime)
-        : BaseState(stateMachine, AwaitsScreen::Yes), Game(std::move(game)), LoadingTime(loadingTime) {}
+        : BaseState(stateMachine, AwaitsScreen::Yes), Game(std::move(game)), LoadingTime(loadingTime)
+    {
+    }
 
     void Init() override;
     void OnEndedGame() override;

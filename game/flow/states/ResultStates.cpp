@@ -1,8 +1,18 @@
 #include "game/flow/states/ResultStates.h"
 
+#include "engine/tasks/Tasks.h"
+#include "framework/application/Lookups.h"
+#include "game/domain/match/PlayerMatchResult.h"
+#include "game/domain/match/RoundResult.h"
+#include "game/domain/party/PartyUpdate.h"
 #include "game/flow/FlowScreens.h"
 #include "game/flow/MatchStateMachine.h"
+#include "game/flow/states/WaitingStates.h"
+#include "game/screens/matchpodium/MatchPodiumSceneData.h"
+#include "game/screens/matchresult/MatchResultSceneData.h"
+#include "game/screens/qualification/QualificationSceneData.h"
 #include "game/services/match/IMatchService.h"
+#include "game/services/ranking/IRankingService.h"
 
 namespace Kwex::Valdor {
 
@@ -47,7 +57,8 @@ Task<> MatchPodiumState::EndInTime()
         OnEndedAnimation();
 }
 
-MatchResultState::MatchResultState(MatchStateMachine& stateMachine, Ref<PartyUpdate> lastRound) : BaseShowState(stateMachine, AwaitsScreen::Yes)
+MatchResultState::MatchResultState(MatchStateMachine& stateMachine, Ref<PartyUpdate> lastRound)
+    : BaseShowState(stateMachine, AwaitsScreen::Yes)
 {
     Outcome->RoundResult = Matches()->LastRoundResult();
     Outcome->PlayerMatchResult = Matches()->PlayerMatchResult();

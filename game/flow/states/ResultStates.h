@@ -1,4 +1,7 @@
 #pragma once
+#include "game/flow/MatchStateMachine.h"
+#include "game/flow/states/BaseShowState.h"
+#include "game/flow/states/BaseState.h"
 
 namespace Kwex::Valdor {
 
@@ -10,7 +13,9 @@ class RoundResult;
 class QualificationState final : public BaseShowState {
 public:
     QualificationState(MatchStateMachine& stateMachine, Ref<RoundResult> roundResult, Ref<PartyUpdate> lastRound)
-        : BaseShowState(stateMachine, AwaitsScreen::No), Outcome(std::move(roundResult)), LastRound(std::move(lastRound)) {}
+        : BaseShowState(stateMachine, AwaitsScreen::No), Outcome(std::move(roundResult)), LastRound(std::move(lastRound))
+    {
+    }
 
     void Init() override;
     void OnEndedAnimation() override;
@@ -24,7 +29,9 @@ private:
 class MatchPodiumState final : public BaseShowState {
 public:
     MatchPodiumState(MatchStateMachine& stateMachine, Ref<RoundResult> roundResult, Ref<PartyUpdate> lastRound)
-        : BaseShowState(stateMachine, AwaitsScreen::Yes), Outcome(std::move(roundResult)), LastRound(std::move(lastRound)) {}
+        : BaseShowState(stateMachine, AwaitsScreen::Yes), Outcome(std::move(roundResult)), LastRound(std::move(lastRound))
+    {
+    }
 
     void Init() override;
     void OnEndedAnimation() override;

@@ -1,8 +1,21 @@
 #include "game/flow/states/RoundStates.h"
 
+#include "framework/application/Lookups.h"
+#include "framework/logging/Log.h"
+#include "game/domain/match/MatchModeConfig.h"
+#include "game/domain/party/PartyUpdate.h"
 #include "game/flow/FlowScreens.h"
 #include "game/flow/MatchStateMachine.h"
+#include "game/flow/states/LaunchStates.h"
+#include "game/flow/states/ResultStates.h"
+#include "game/flow/states/WaitingStates.h"
+#include "game/match/scene/BaseMultiplayerGameSceneData.h"
+#include "game/screens/loading/LoadingScene.h"
+#include "game/screens/matchroulette/MatchRouletteSceneData.h"
 #include "game/services/analytics/IValdorAnalyticsService.h"
+#include "game/session/IGameSessionService.h"
+
+#include <fmt/format.h>
 
 namespace Kwex::Valdor {
 
@@ -54,7 +67,10 @@ void LoadingGameState::Init()
         return GiveUp();
     }
     if (Entry == MatchEntry::Rejoin)
-        StateMachine.ReplaceStack({MakeRef<IdleState>(StateMachine), MakeRef<InFlowState>(StateMachine, nullptr), MakeRef<InMatchState>(StateMachine, nullptr, MatchEntry::InTurn), Ref(this)}).Forget();
+        StateMachine
+            .ReplaceStack({MakeRef<IdleState>(StateMachine), MakeRef<InFlowState>(StateMachine, nullptr),
+                MakeRef<InMatchState>(StateMachine, nullptr, MatchEntry::InTurn), Ref(this)})
+            .Forget();
     Screens().ShowAboveHome(MakeRef<LoadingSceneData>(Session, Party));
 }
 
@@ -84,12 +100,12 @@ void LoadingGameState::GiveUp()
 
 void InGameState::Init()
 {
-    Session->Ecs()->Registry().GetSystem<AnalyticsSystem>()->SetListener(Ref(this));
+    Session->Ecs()->GetSystem<AnalyticsSystem>()->RegisterListener(Ref(this));
 }
 
 Ref<BaseStateResult> InGameState::Clear()
 {
-    Session->Ecs()->Registry().GetSystem<AnalyticsSystem>()->RemoveListener();
+    Session->Ecs()->GetSystem<AnalyticsSystem>()->RemoveListener();
     return nullptr;
 }
 
@@ -141,7 +157,7 @@ void InGameState::OnClickExitMatch()
 
 bool InGameState::IsOfThisRound(const IGameSession& gameSession) const
 {
-    return gameSession.Connection()->ConnectionInfo()->RoundId == Party->ConnectionInfo->RoundId;
+    return gameSession.Connection()->Info()->RoundId == Party->ConnectionInfo->RoundId;
 }
 
 } // namespace Kwex::Valdor

@@ -1,5 +1,13 @@
 #pragma once
+#include "framework/scenes/SceneData.h"
+#include "game/flow/MatchStateMachine.h"
+#include "game/flow/states/BaseShowState.h"
+#include "game/flow/states/BaseState.h"
 #include "game/flow/states/MatchStates.h"
+#include "game/session/IGameSession.h"
+#include "game/session/systems/AnalyticsSystem.h"
+
+#include <optional>
 
 namespace Kwex::Valdor {
 
@@ -9,7 +17,10 @@ class PartyUpdate;
 /// The roulette turns only where the server had a choice.
 class RouletteOrLoadingState final : public BaseState {
 public:
-    RouletteOrLoadingState(MatchStateMachine& stateMachine, Ref<PartyUpdate> partyUpdate) : BaseState(stateMachine, AwaitsScreen::Yes), Party(std::move(partyUpdate)) {}
+    RouletteOrLoadingState(MatchStateMachine& stateMachine, Ref<PartyUpdate> partyUpdate)
+        : BaseState(stateMachine, AwaitsScreen::Yes), Party(std::move(partyUpdate))
+    {
+    }
 
     void Init() override;
 
@@ -19,7 +30,10 @@ private:
 
 class MatchRouletteState final : public BaseShowState {
 public:
-    MatchRouletteState(MatchStateMachine& stateMachine, Ref<PartyUpdate> partyUpdate) : BaseShowState(stateMachine, AwaitsScreen::Yes), Party(std::move(partyUpdate)) {}
+    MatchRouletteState(MatchStateMachine& stateMachine, Ref<PartyUpdate> partyUpdate)
+        : BaseShowState(stateMachine, AwaitsScreen::Yes), Party(std::move(partyUpdate))
+    {
+    }
 
     void Init() override;
     void OnEndedAnimation() override;
@@ -49,8 +63,12 @@ private:
 
 class InGameState final : public BaseState, public IAnalyticsSystemListener {
 public:
-    InGameState(MatchStateMachine& stateMachine, TimeSpan loadingTime, Ref<PartyUpdate> partyUpdate, Ref<IGameSession> gameSession)
-        : BaseState(stateMachine, AwaitsScreen::No), LoadingTime(loadingTime), Party(std::move(partyUpdate)), Session(std::move(gameSession)) {}
+    InGameState(
+        MatchStateMachine& stateMachine, TimeSpan loadingTime, Ref<PartyUpdate> partyUpdate, Ref<IGameSession> gameSession)
+        : BaseState(stateMachine, AwaitsScreen::No), LoadingTime(loadingTime), Party(std::move(partyUpdate)),
+          Session(std::move(gameSession))
+    {
+    }
 
     void Init() override;
     Ref<BaseStateResult> Clear() override;

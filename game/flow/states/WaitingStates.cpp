@@ -1,10 +1,18 @@
 #include "game/flow/states/WaitingStates.h"
 
+#include "engine/base/Console.h"
+#include "framework/logging/Log.h"
 #include "game/domain/match/RoundResult.h"
+#include "game/domain/party/PartyUpdate.h"
 #include "game/flow/FlowScreens.h"
 #include "game/flow/MatchStateMachine.h"
+#include "game/flow/states/ResultStates.h"
+#include "game/flow/states/RoundStates.h"
 #include "game/services/analytics/IValdorAnalyticsService.h"
 #include "game/services/match/IMatchService.h"
+#include "game/session/IGameSession.h"
+
+#include <fmt/format.h>
 
 namespace Kwex::Valdor {
 

@@ -1,4 +1,7 @@
 #pragma once
+#include "framework/scenes/SceneData.h"
+#include "game/Valdor.h"
+#include "game/domain/abilities/Ability.h"
 
 namespace Kwex::Valdor {
 
@@ -6,7 +9,9 @@ class AbilityUpgradeScene;
 
 struct AbilityUpgradeSceneData final : IOverlaySceneData<AbilityUpgradeScene> {
     AbilityUpgradeSceneData(Ref<Valdor::Ability> ability, int previousLevel, int currentLevel)
-        : Ability(std::move(ability)), PreviousLevel(previousLevel), CurrentLevel(currentLevel), IsPurchase(previousLevel == 0) {}
+        : Ability(std::move(ability)), PreviousLevel(previousLevel), CurrentLevel(currentLevel), IsPurchase(previousLevel == 0)
+    {
+    }
     std::string SceneName() const override { return "AbilityUpgrade"; }
 
     const Ref<Valdor::Ability> Ability;

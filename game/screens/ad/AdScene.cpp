@@ -1,5 +1,8 @@
 #include "game/screens/ad/AdScene.h"
 
+#include "engine/tasks/Tasks.h"
+#include "framework/logging/Log.h"
+#include "game/services/ads/RewardedServices.h"
 
 namespace Kwex::Valdor {
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "framework/scenes/SceneData.h"
 #include "game/domain/SourceScene.h"
 
 namespace Kwex::Valdor {

@@ -1,5 +1,7 @@
 #include "game/screens/customization/UnsavedChangesCustomizationModalScene.h"
 
+#include "engine/tasks/Tasks.h"
+#include "game/widgets/ButtonController.h"
 
 namespace Kwex::Valdor {
 

@@ -1,4 +1,6 @@
 #pragma once
+#include "framework/scenes/SceneData.h"
+#include "game/widgets/BaseValdorOverlayScene.h"
 
 namespace Kwex::Valdor {
 
@@ -18,7 +20,8 @@ struct UnsavedChangesCustomizationSceneResult final : ISceneDataResult {
 };
 
 /// Asks a player who leaves the wardrobe whether to keep what they tried on.
-class UnsavedChangesCustomizationModalScene final : public BaseValdorOverlayScene<UnsavedChangesCustomizationModalSceneData, UnsavedChangesCustomizationSceneResult> {
+class UnsavedChangesCustomizationModalScene final
+    : public BaseValdorOverlayScene<UnsavedChangesCustomizationModalSceneData, UnsavedChangesCustomizationSceneResult> {
 public:
     static void Describe(TypeBuilder<UnsavedChangesCustomizationModalScene>& type);
 

@@ -1,6 +1,20 @@
 #include "game/screens/home/HomePrompts.h"
 
+#include "engine/tasks/Tasks.h"
+#include "framework/application/Lookups.h"
+#include "framework/scenes/SceneManager.h"
 #include "game/domain/ranking/PlayerRanking.h"
+#include "game/screens/matchresult/MatchResultSceneData.h"
+#include "game/screens/news/NewsSceneData.h"
+#include "game/screens/ranking/RankingSceneData.h"
+#include "game/screens/rateus/RateUsScene.h"
+#include "game/screens/shell/asyncresponse/AsyncResponseCaller.h"
+#include "game/services/account/IAccountService.h"
+#include "game/services/analytics/ReportWords.h"
+#include "game/services/news/INewsService.h"
+#include "game/services/onboarding/IOnboardingService.h"
+#include "game/services/ranking/IRankingService.h"
+#include "game/services/rateus/IRateUsService.h"
 
 namespace Kwex::Valdor {
 
@@ -49,7 +63,8 @@ Task<bool> HomePrompts::TryShowRankingResult()
 
 Task<bool> HomePrompts::TryShowRankingEvent()
 {
-    if (!GetService<IRankingService>()->CanShowRankingEvent() || !GetService<IAccountService>()->PlayerLocal()->Feature->IsRankingUnlocked())
+    if (!GetService<IRankingService>()->CanShowRankingEvent()
+        || !GetService<IAccountService>()->PlayerLocal()->Feature->IsRankingUnlocked())
         co_return false;
     co_await OpenRankingModal();
     co_return true;

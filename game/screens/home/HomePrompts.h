@@ -1,4 +1,9 @@
 #pragma once
+#include "framework/scenes/BaseScene.h"
+#include "framework/scenes/SceneData.h"
+#include "game/Valdor.h"
+
+#include <functional>
 
 namespace Kwex::Valdor {
 

@@ -1,9 +1,50 @@
 #include "game/screens/home/HomeScene.h"
 
+#include "engine/canvas/Canvas.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/tasks/Tasks.h"
+#include "framework/motion/KinomatorSequencer.h"
+#include "framework/scenes/SceneManager.h"
+#include "game/audio/AudioManager.h"
+#include "game/audio/Sounds.h"
+#include "game/domain/DateTimeProvider.h"
+#include "game/domain/SourceScene.h"
+#include "game/domain/onboarding/Onboardings.h"
 #include "game/domain/player/GameRecords.h"
 #include "game/domain/player/PlayerStats.h"
-#include "game/widgets/topbar/LumoRoadBarController.h"
+#include "game/flow/MatchFlowController.h"
+#include "game/screens/customization/CustomizationSceneData.h"
+#include "game/screens/friends/FriendsSceneData.h"
+#include "game/screens/home/HomePrompts.h"
+#include "game/screens/home/nags/FriendsNagController.h"
 #include "game/screens/home/nags/MatchModeMessageController.h"
+#include "game/screens/home/nags/NewsNagController.h"
+#include "game/screens/home/nags/ProfileBadgeController.h"
+#include "game/screens/home/nags/RankingEventNagController.h"
+#include "game/screens/home/party/BasePartyUpdatableController.h"
+#include "game/screens/home/party/MatchModeButtonController.h"
+#include "game/screens/home/party/PartyReadyController.h"
+#include "game/screens/lumoroad/LumoRoadSceneData.h"
+#include "game/screens/news/NewsSceneData.h"
+#include "game/screens/party/PartySceneData.h"
+#include "game/screens/quitgame/QuitGameModalScene.h"
+#include "game/screens/shop/ShopSceneData.h"
+#include "game/services/account/IAccountService.h"
+#include "game/services/analytics/IValdorAnalyticsService.h"
+#include "game/services/analytics/ReportWords.h"
+#include "game/services/config/IConfigService.h"
+#include "game/services/match/IMatchService.h"
+#include "game/services/modes/IMatchModeService.h"
+#include "game/services/onboarding/IOnboardingService.h"
+#include "game/services/ranking/IRankingService.h"
+#include "game/services/rewards/IRewardService.h"
+#include "game/widgets/ButtonController.h"
+#include "game/widgets/OnboardingPointerView.h"
+#include "game/widgets/medals/DailyMedalBarController.h"
+#include "game/widgets/topbar/LumoRoadBarController.h"
+#include "game/widgets/topbar/TopBarController.h"
+
+#include <fmt/format.h>
 
 namespace Kwex::Valdor {
 
@@ -48,12 +89,14 @@ Controller& HomeScene::PartyController() const
 
 TopBarConfig HomeScene::TopBarConfig() const
 {
-    return {{.Enabled = !IsFirstMatchDue()}, {/*hasCoinsButton=*/true, /*hasGemsButton=*/true, /*enabled=*/true}, !BlockInputAndOverlays};
+    return {{.Enabled = !IsFirstMatchDue()}, {/*hasCoinsButton=*/true, /*hasGemsButton=*/true, /*enabled=*/true},
+        !BlockInputAndOverlays};
 }
 
 Task<> HomeScene::DidLoad()
 {
-    Prompts = MakeRef<HomePrompts>(*this, [this] { return !HasLeft && !BlockInputAndOverlays && GetPersistentObject<MatchFlowController>()->IsIdle(); });
+    Prompts = MakeRef<HomePrompts>(
+        *this, [this] { return !HasLeft && !BlockInputAndOverlays && GetPersistentObject<MatchFlowController>()->IsIdle(); });
     ChooseMatchMode();
     InitPartyUpdatableControllers();
     GetCanvas().SetPlaneDistance(HomeCanvasDistance);
@@ -258,7 +301,8 @@ void HomeScene::OpenShop(ShopAnalyticsSourceElement source) const
 void HomeScene::OpenParty()
 {
     KinomatorSequencer->PlayAnimation(KinomationPreset::Outro);
-    OpenOverlay(MakeRef<PartySceneData>(PartyAnalyticsSourceElement::PartyNavigation, SourceScene::Home), /*withVisibleOverlay=*/false);
+    OpenOverlay(
+        MakeRef<PartySceneData>(PartyAnalyticsSourceElement::PartyNavigation, SourceScene::Home), /*withVisibleOverlay=*/false);
 }
 
 void HomeScene::OpenScreen(const Ref<ISceneData>& screen) const

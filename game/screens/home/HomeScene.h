@@ -1,11 +1,16 @@
 #pragma once
+#include "framework/scenes/SceneData.h"
+#include "game/domain/party/PartyUpdate.h"
+#include "game/screens/SourceElements.h"
 #include "game/screens/home/HomeSceneData.h"
-#include "game/services/analytics/ReportWords.h"
+#include "game/services/match/IMatchUpdateListener.h"
+#include "game/widgets/BaseValdorScene.h"
+#include "game/widgets/topbar/TopBarConfig.h"
 
 namespace Kwex::Tamber {
 class KinomatorBase;
 class KinomatorSequencer;
-}
+} // namespace Kwex::Tamber
 
 namespace Kwex::Valdor {
 

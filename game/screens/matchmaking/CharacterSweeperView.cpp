@@ -1,6 +1,10 @@
 #include "game/screens/matchmaking/CharacterSweeperView.h"
 
+#include "engine/base/Random.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Rectangle.h"
 #include "engine/graphics/Sprite.h"
+#include "framework/motion/KinomatorBase.h"
 
 namespace Kwex::Valdor {
 

@@ -1,11 +1,14 @@
 #pragma once
 #include "engine/assets/AssetRef.h"
+#include "engine/base/Maths.h"
+#include "engine/objects/Component.h"
+#include "game/Valdor.h"
 
 namespace Orbis {
 class Image;
 class Rectangle;
 class Sprite;
-}
+} // namespace Orbis
 
 namespace Kwex::Tamber {
 class KinomatorBase;

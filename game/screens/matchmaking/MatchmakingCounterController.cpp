@@ -1,5 +1,10 @@
 #include "game/screens/matchmaking/MatchmakingCounterController.h"
 
+#include "engine/animation/CanvasTweens.h"
+#include "engine/canvas/Image.h"
+#include "framework/motion/KinomatorSequencer.h"
+#include "game/widgets/TextController.h"
+#include "game/widgets/TimeFormatter.h"
 
 namespace Kwex::Valdor {
 

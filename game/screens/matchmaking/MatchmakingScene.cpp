@@ -1,6 +1,16 @@
 #include "game/screens/matchmaking/MatchmakingScene.h"
 
+#include "engine/sound/AudioClip.h"
+#include "engine/tasks/Tasks.h"
+#include "framework/motion/KinomatorSequencer.h"
+#include "game/audio/AudioManager.h"
+#include "game/audio/Sounds.h"
+#include "game/domain/match/MatchModeConfig.h"
 #include "game/domain/party/PartyUpdate.h"
+#include "game/screens/matchmaking/MatchmakingCounterController.h"
+#include "game/services/match/IMatchService.h"
+#include "game/widgets/ButtonController.h"
+#include "game/widgets/TextController.h"
 
 namespace Kwex::Valdor {
 

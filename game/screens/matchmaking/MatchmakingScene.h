@@ -1,4 +1,7 @@
 #pragma once
+#include "engine/assets/AssetRef.h"
+#include "framework/scenes/SceneData.h"
+#include "game/widgets/BaseValdorScene.h"
 
 namespace Orbis {
 class AudioClip;

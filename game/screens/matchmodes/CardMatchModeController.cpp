@@ -1,6 +1,21 @@
 #include "game/screens/matchmodes/CardMatchModeController.h"
 
+#include "engine/canvas/AspectFitter.h"
 #include "engine/graphics/Sprite.h"
+#include "engine/sound/AudioClip.h"
+#include "framework/design/elements/DsImageSolid.h"
+#include "framework/design/layouts/DsLayoutChanger.h"
+#include "framework/motion/KinomatorBase.h"
+#include "game/audio/AudioManager.h"
+#include "game/domain/DateTimeProvider.h"
+#include "game/domain/match/MatchModeConfig.h"
+#include "game/screens/matchmodes/CardRoundLabelController.h"
+#include "game/widgets/ButtonController.h"
+#include "game/widgets/ImageDownloadController.h"
+#include "game/widgets/TextController.h"
+#include "game/widgets/TimeController.h"
+
+#include <fmt/format.h>
 
 namespace Kwex::Valdor {
 
@@ -32,7 +47,8 @@ void CardMatchModeController::Describe(TypeBuilder<CardMatchModeController>& typ
 }
 LIST_TYPE(CardMatchModeController);
 
-void CardMatchModeController::Init(const MatchModeConfig& matchMode, const std::vector<Ref<Sprite>>& rounds, bool isSelected, bool isNewMatchMode)
+void CardMatchModeController::Init(
+    const MatchModeConfig& matchMode, const std::vector<Ref<Sprite>>& rounds, bool isSelected, bool isNewMatchMode)
 {
     const auto colour = static_cast<std::size_t>(matchMode.CardColor);
     Background->SetColor(CardColorList.at(colour < CardColorList.size() ? colour : 0));

@@ -1,18 +1,23 @@
 #pragma once
+#include "engine/assets/AssetRef.h"
 #include "engine/assets/Templates.h"
+#include "engine/objects/Component.h"
+#include "engine/objects/Event.h"
+#include "engine/objects/SceneObject.h"
 #include "framework/design/presets/DsComponents.h"
+#include "game/Valdor.h"
 
 namespace Orbis {
 class AspectFitter;
 class AudioClip;
 class Sprite;
-}
+} // namespace Orbis
 
 namespace Kwex::Tamber {
 class DsImageSolid;
 class DsLayoutChanger;
 class KinomatorBase;
-}
+} // namespace Kwex::Tamber
 
 namespace Kwex::Valdor {
 

@@ -1,6 +1,9 @@
 #include "game/screens/matchmodes/CardRoundLabelController.h"
 
+#include "engine/canvas/Image.h"
 #include "engine/graphics/Sprite.h"
+#include "framework/design/layouts/DsLayoutChanger.h"
+#include "game/widgets/TextController.h"
 
 namespace Kwex::Valdor {
 

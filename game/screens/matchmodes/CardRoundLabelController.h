@@ -1,9 +1,11 @@
 #pragma once
+#include "engine/objects/Component.h"
+#include "game/Valdor.h"
 
 namespace Orbis {
 class Image;
 class Sprite;
-}
+} // namespace Orbis
 
 namespace Kwex::Tamber {
 class DsLayoutChanger;

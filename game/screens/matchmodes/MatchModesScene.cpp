@@ -1,7 +1,20 @@
 #include "game/screens/matchmodes/MatchModesScene.h"
 
+#include "engine/base/Checked.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/Rectangle.h"
 #include "engine/graphics/Sprite.h"
+#include "engine/tasks/Tasks.h"
+#include "engine/widgets/ScrollView.h"
+#include "framework/motion/KinomatorHolder.h"
+#include "framework/scenes/SceneManager.h"
+#include "game/domain/party/PartyUpdate.h"
+#include "game/services/analytics/IValdorAnalyticsService.h"
+#include "game/services/match/IMatchService.h"
+#include "game/services/modes/IMatchModeService.h"
+#include "game/widgets/ButtonController.h"
 #include "game/widgets/TextController.h"
+#include "game/widgets/modes/GameModesConfigManager.h"
 
 namespace Kwex::Valdor {
 
@@ -37,9 +50,8 @@ Task<> MatchModesScene::DidLoad()
 void MatchModesScene::FitScrolling()
 {
     const Vector2 size = Rectangle::Require(GetCanvas().Owner()).Size();
-    ScrollView& list = *CardGameModeHolder->FindAbove<ScrollView>();
-    list.Horizontal = size.x >= size.y;
-    list.Vertical = !list.Horizontal;
+    const bool isUpright = size.x < size.y;
+    CardGameModeHolder->FindAbove<ScrollView>()->SetScrolls(!isUpright, isUpright);
 }
 
 Task<> MatchModesScene::ValdorWillAppear()
@@ -83,7 +95,9 @@ std::vector<Ref<Sprite>> MatchModesScene::RoundIcons(const MatchModeConfig& mode
 {
     std::vector<Ref<Sprite>> icons;
     for (const MatchModeRound& round : mode.Rounds) {
-        const auto game = round.AllowedSessionTypeNames.size() == 1 ? GameModesConfigManager->FindGameModeConfig(round.AllowedSessionTypeNames.front()) : nullptr;
+        const auto game = round.AllowedSessionTypeNames.size() == 1
+            ? GameModesConfigManager->FindGameModeConfig(round.AllowedSessionTypeNames.front())
+            : nullptr;
         icons.push_back(game ? game->General.Icon.Get() : nullptr);
     }
     return icons;

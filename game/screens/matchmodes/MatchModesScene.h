@@ -1,5 +1,11 @@
 #pragma once
+#include "engine/assets/AssetRef.h"
 #include "engine/assets/Templates.h"
+#include "engine/objects/SceneObject.h"
+#include "framework/scenes/SceneData.h"
+#include "game/domain/match/MatchModeConfig.h"
+#include "game/screens/matchmodes/CardMatchModeController.h"
+#include "game/widgets/BaseValdorScene.h"
 
 namespace Orbis {
 class Sprite;
@@ -8,7 +14,7 @@ class Sprite;
 namespace Kwex::Tamber {
 class KinomatorBase;
 class KinomatorHolder;
-}
+} // namespace Kwex::Tamber
 
 namespace Kwex::Valdor {
 

@@ -1,4 +1,7 @@
 #pragma once
+#include "framework/scenes/SceneData.h"
+#include "game/Valdor.h"
+#include "game/services/analytics/ReportWords.h"
 
 namespace Kwex::Valdor {
 

@@ -1,13 +1,17 @@
 #pragma once
+#include "framework/scenes/SceneData.h"
 #include "game/domain/SourceScene.h"
-#include "game/services/analytics/ReportWords.h"
+#include "game/screens/SourceElements.h"
 
 namespace Kwex::Valdor {
 
 class PartyScene;
 
 struct PartySceneData final : IOverlaySceneData<PartyScene> {
-    PartySceneData(PartyAnalyticsSourceElement sourceElement, SourceScene previousSourceScene) : SourceElement(sourceElement), PreviousSourceScene(previousSourceScene) {}
+    PartySceneData(PartyAnalyticsSourceElement sourceElement, SourceScene previousSourceScene)
+        : SourceElement(sourceElement), PreviousSourceScene(previousSourceScene)
+    {
+    }
     std::string SceneName() const override { return "Party"; }
 
     const PartyAnalyticsSourceElement SourceElement;

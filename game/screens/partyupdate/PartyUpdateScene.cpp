@@ -1,5 +1,11 @@
 #include "game/screens/partyupdate/PartyUpdateScene.h"
 
+#include "engine/tasks/Tasks.h"
+#include "framework/scenes/SceneManager.h"
+#include "framework/services/ServiceResponse.h"
+#include "game/flow/MatchFlowController.h"
+#include "game/screens/shell/networkerror/NetworkErrorScene.h"
+#include "game/services/match/IMatchService.h"
 
 namespace Kwex::Valdor {
 

@@ -1,7 +1,9 @@
 #pragma once
 #include "engine/base/Guid.h"
+#include "framework/scenes/SceneData.h"
 #include "game/domain/SourceScene.h"
-#include "game/services/analytics/ReportWords.h"
+#include "game/screens/SourceElements.h"
+#include "game/services/analytics/EventCatalogue.h"
 
 namespace Kwex::Valdor {
 
@@ -9,7 +11,9 @@ class ProfileScene;
 
 struct ProfileSceneData final : IOverlaySceneData<ProfileScene> {
     ProfileSceneData(Guid id, ProfileAnalyticsSourceElement sourceElement, SourceScene previousSourceScene)
-        : Id(id), SourceElement(sourceElement), PreviousSourceScene(previousSourceScene) {}
+        : Id(id), SourceElement(sourceElement), PreviousSourceScene(previousSourceScene)
+    {
+    }
     std::string SceneName() const override { return "Profile"; }
 
     const Guid Id; // of the player to show

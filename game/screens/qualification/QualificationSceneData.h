@@ -1,4 +1,7 @@
 #pragma once
+#include "framework/scenes/SceneData.h"
+#include "game/Valdor.h"
+#include "game/domain/match/RoundResult.h"
 
 namespace Kwex::Valdor {
 

@@ -1,5 +1,8 @@
 #include "game/screens/quitgame/QuitGameModalScene.h"
 
+#include "engine/host/Engine.h"
+#include "engine/tasks/Tasks.h"
+#include "game/widgets/ButtonController.h"
 
 namespace Kwex::Valdor {
 

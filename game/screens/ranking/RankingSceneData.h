@@ -1,5 +1,11 @@
 #pragma once
 #include "framework/application/Lookups.h"
+#include "framework/scenes/SceneData.h"
+#include "game/Valdor.h"
+#include "game/services/config/ConfigService.h"
+#include "game/services/config/IConfigService.h"
+#include "game/services/ranking/IRankingService.h"
+#include "game/services/ranking/RankingService.h"
 
 namespace Orbis {
 class Screen;
@@ -10,8 +16,11 @@ namespace Kwex::Valdor {
 /// What the three screens of the ranking event read from. Only the developers' tools bring services of their own.
 template <class Screen>
 struct RankingServicesData : IOverlaySceneData<Screen> {
-    explicit RankingServicesData(Ref<IConfigService> configService = GetService<IConfigService>(), Ref<IRankingService> rankingService = GetService<IRankingService>())
-        : ConfigService(std::move(configService)), RankingService(std::move(rankingService)) {}
+    explicit RankingServicesData(Ref<IConfigService> configService = GetService<IConfigService>(),
+        Ref<IRankingService> rankingService = GetService<IRankingService>())
+        : ConfigService(std::move(configService)), RankingService(std::move(rankingService))
+    {
+    }
 
     const Ref<IConfigService> ConfigService;
     const Ref<IRankingService> RankingService;

@@ -1,5 +1,9 @@
 #include "game/screens/rateus/FeedbackScene.h"
 
+#include "engine/tasks/Tasks.h"
+#include "game/services/account/IAccountService.h"
+#include "game/services/contact/IContactUsService.h"
+#include "game/widgets/ButtonController.h"
 
 namespace Kwex::Valdor {
 

@@ -1,4 +1,6 @@
 #pragma once
+#include "framework/scenes/SceneData.h"
+#include "game/widgets/BaseValdorOverlayScene.h"
 
 namespace Kwex::Valdor {
 

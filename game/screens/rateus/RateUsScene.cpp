@@ -1,5 +1,11 @@
 #include "game/screens/rateus/RateUsScene.h"
 
+#include "engine/tasks/Tasks.h"
+#include "framework/motion/KinomatorSequencer.h"
+#include "framework/scenes/SceneManager.h"
+#include "game/screens/rateus/FeedbackScene.h"
+#include "game/services/rateus/IRateUsService.h"
+#include "game/widgets/ButtonController.h"
 
 namespace Kwex::Valdor {
 

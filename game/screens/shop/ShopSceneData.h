@@ -1,6 +1,7 @@
 #pragma once
+#include "framework/scenes/SceneData.h"
 #include "game/domain/SourceScene.h"
-#include "game/services/analytics/ReportWords.h"
+#include "game/screens/SourceElements.h"
 
 namespace Kwex::Valdor {
 
@@ -9,7 +10,9 @@ enum class ShopInitTab { Default, CardsTab, AbilitySlotTab };
 
 struct ShopSceneData final : ISceneData {
     ShopSceneData(ShopAnalyticsSourceElement sourceElement, SourceScene previousSourceScene, ShopInitTab initTab)
-        : SourceElement(sourceElement), PreviousSourceScene(previousSourceScene), InitTab(initTab) {}
+        : SourceElement(sourceElement), PreviousSourceScene(previousSourceScene), InitTab(initTab)
+    {
+    }
     std::string SceneName() const override { return "Shop"; }
 
     const ShopAnalyticsSourceElement SourceElement;

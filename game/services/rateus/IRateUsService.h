@@ -1,4 +1,5 @@
 #pragma once
+#include "framework/services/IService.h"
 #include "game/services/Service.h"
 
 namespace Kwex::Valdor {

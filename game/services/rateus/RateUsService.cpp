@@ -1,7 +1,17 @@
 #include "game/services/rateus/RateUsService.h"
 
+#include "framework/logging/Log.h"
+#include "framework/phone/review/ReviewManager.h"
 #include "framework/settings/Settings.h"
+#include "game/domain/config/Config.h"
 #include "game/domain/player/PlayerStats.h"
+#include "game/domain/settings/RateUs.h"
+#include "game/services/ApplicationService.h"
+#include "game/services/account/IAccountService.h"
+#include "game/services/analytics/IValdorAnalyticsService.h"
+#include "game/services/config/IConfigService.h"
+
+#include <fmt/format.h>
 
 namespace Kwex::Valdor {
 
@@ -64,7 +74,7 @@ void RateUsService::OnAcceptedOrDeniedToRate(bool accepted)
 void RateUsService::OpenReview() const
 {
     if (const auto review = GetPluginManager<Tamber::IReviewManager>(); review->Supported())
-        review->ShowDialog();
+        review->ShowDialog().Forget();
     else
         GetService<IApplicationService>()->OpenUrl(Settings->StoreUrl);
 }

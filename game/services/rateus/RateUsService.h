@@ -1,4 +1,7 @@
 #pragma once
+#include "game/domain/match/PlayerMatchResult.h"
+#include "game/services/GameService.h"
+#include "game/services/rateus/IRateUsService.h"
 
 namespace Kwex::Valdor {
 

@@ -1,4 +1,6 @@
 #pragma once
+#include "framework/services/IService.h"
+#include "framework/services/ServiceResponse.h"
 #include "game/services/Service.h"
 
 namespace Kwex::Valdor {

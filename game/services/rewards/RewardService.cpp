@@ -1,13 +1,20 @@
 #include "game/services/rewards/RewardService.h"
 
+#include "framework/http/HttpData.h"
+#include "game/domain/rewards/CloudDrop.h"
+#include "game/domain/rewards/GameContent.h"
 #include "game/services/Answers.h"
+#include "game/services/ads/IAdService.h"
+#include "game/services/ads/RewardedServices.h"
+#include "game/services/config/IConfigService.h"
 #include "game/wire/rewards/CloudDrops.h"
 
 namespace Kwex::Valdor {
 
 Task<ServiceResponseOf<Ref<GameContent>>> RewardService::RedeemBonusProgress()
 {
-    const auto response = co_await ApiCaller->Call<Wire::BonusProgressResult>(EndPoints::Reward_Redeem_BonusProgress, Tamber::HttpData());
+    const auto response
+        = co_await ApiCaller->Call<Wire::BonusProgressResult>(EndPoints::Reward_Redeem_BonusProgress, Tamber::HttpData());
     if (response.Fail())
         co_return ServiceResponseOf(Ref<GameContent>(), response);
     GrantedProducts products;

@@ -1,4 +1,7 @@
 #pragma once
+#include "framework/services/ServiceResponse.h"
+#include "game/services/GameService.h"
+#include "game/services/rewards/IRewardService.h"
 
 namespace Kwex::Valdor {
 

@@ -1,5 +1,18 @@
 #include "game/widgets/medals/DailyMedalBarController.h"
 
+#include "engine/animation/CanvasTweens.h"
+#include "engine/sound/AudioClip.h"
+#include "engine/tasks/Tasks.h"
+#include "framework/application/Lookups.h"
+#include "framework/motion/KinomatorBase.h"
+#include "game/audio/AudioManager.h"
+#include "game/domain/DateTimeProvider.h"
+#include "game/domain/config/DailyMedalBarConfig.h"
+#include "game/services/config/IConfigService.h"
+#include "game/widgets/ButtonController.h"
+#include "game/widgets/TextController.h"
+#include "game/widgets/TooltipController.h"
+#include "game/widgets/medals/DailyMedalItemController.h"
 
 namespace Kwex::Valdor {
 
@@ -37,14 +50,9 @@ void DailyMedalBarController::Init(int milestonesReceived)
     SetUpItems();
     FillGain->SetAnchorMax({0, 1});
     TooltipButton->ClearClicksActions();
-    TooltipButton->SetClick([this] { TooltipController->Show(IsCompleted() ? TextKey::daily_medals_completed : TextKey::daily_medals_description); });
+    TooltipButton->SetClick(
+        [this] { TooltipController->Show(IsCompleted() ? TextKey::daily_medals_completed : TextKey::daily_medals_description); });
     GetService<IAccountService>()->RegisterListener(Ref(this));
-}
-
-void DailyMedalBarController::OnDestroyed()
-{
-    if (const auto application = BaseApplication::Instance(); application && application->HasServices())
-        GetService<IAccountService>()->RemoveListener(Ref(this));
 }
 
 void DailyMedalBarController::SetUpItems()

@@ -1,5 +1,16 @@
 #pragma once
+#include "engine/animation/Tween.h"
+#include "engine/assets/AssetRef.h"
 #include "engine/assets/Templates.h"
+#include "engine/canvas/Rectangle.h"
+#include "engine/objects/Component.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/tasks/TaskSource.h"
+#include "game/Valdor.h"
+#include "game/domain/player/Player.h"
+#include "game/services/account/IAccountService.h"
+
+#include <optional>
 #include <span>
 
 namespace Orbis {
@@ -52,7 +63,6 @@ public:
 private:
     using Item = ObjectRef<DailyMedalItemController>;
 
-    void OnDestroyed() override;
     void SetUpItems();
     void UpdateLayout();
     float PlaceOf(int milestone) const;
@@ -74,7 +84,7 @@ private:
     Ref<DailyMedalBarConfig> Config;
     std::vector<Item> Pool; // by milestone
     int MilestoneReceived = 0;
-    int TargetMilestone = 0; // the player's
+    int TargetMilestone = 0;  // the player's
     int CurrentMilestone = 0; // the one shown
     RoutineHandle Countdown;
     Tween Motion;

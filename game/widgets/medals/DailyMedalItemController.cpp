@@ -1,5 +1,11 @@
 #include "game/widgets/medals/DailyMedalItemController.h"
 
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/Rectangle.h"
+#include "engine/sound/AudioClip.h"
+#include "framework/design/layouts/DsLayoutChanger.h"
+#include "framework/motion/KinomatorBase.h"
+#include "game/audio/AudioManager.h"
 
 namespace Kwex::Valdor {
 

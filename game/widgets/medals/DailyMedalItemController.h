@@ -1,14 +1,18 @@
 #pragma once
+#include "engine/assets/AssetRef.h"
+#include "engine/objects/Component.h"
+#include "engine/objects/SceneObject.h"
+#include "game/Valdor.h"
 
 namespace Orbis {
 class AudioClip;
 class CanvasGroup;
-}
+} // namespace Orbis
 
 namespace Kwex::Tamber {
 class DsLayoutChanger;
 class KinomatorBase;
-}
+} // namespace Kwex::Tamber
 
 namespace Kwex::Valdor {
 

@@ -1,7 +1,14 @@
 #include "game/widgets/popups/PopupController.h"
 
+#include "engine/sound/AudioClip.h"
+#include "framework/design/layouts/DsLayoutChanger.h"
+#include "framework/motion/KinomatorBase.h"
+#include "game/audio/AudioManager.h"
 #include "game/domain/player/Player.h"
 #include "game/domain/road/PlayerProgress.h"
+#include "game/widgets/ButtonController.h"
+#include "game/widgets/ProfileIconController.h"
+#include "game/widgets/TextController.h"
 
 namespace Kwex::Valdor {
 

@@ -1,4 +1,8 @@
 #pragma once
+#include "engine/assets/AssetRef.h"
+#include "engine/objects/Component.h"
+#include "engine/objects/Event.h"
+#include "game/widgets/popups/Popups.h"
 
 namespace Orbis {
 class AudioClip;
@@ -7,7 +11,7 @@ class AudioClip;
 namespace Kwex::Tamber {
 class DsLayoutChanger;
 class KinomatorBase;
-}
+} // namespace Kwex::Tamber
 
 namespace Kwex::Valdor {
 

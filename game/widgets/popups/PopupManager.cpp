@@ -1,5 +1,6 @@
 #include "game/widgets/popups/PopupManager.h"
 
+#include "game/widgets/popups/PopupController.h"
 
 namespace Kwex::Valdor {
 

@@ -1,5 +1,9 @@
 #pragma once
+#include "engine/objects/Component.h"
+#include "game/services/texts/TextKey.h"
 #include "game/widgets/popups/Popups.h"
+
+#include <deque>
 
 namespace Kwex::Valdor {
 

@@ -1,5 +1,11 @@
 #include "game/widgets/popups/Popups.h"
 
+#include "engine/tasks/Tasks.h"
+#include "framework/application/Lookups.h"
+#include "game/services/analytics/IValdorAnalyticsService.h"
+#include "game/services/analytics/ReportWords.h"
+#include "game/services/match/IMatchService.h"
+#include "game/services/profile/IProfileService.h"
 
 namespace Kwex::Valdor {
 
@@ -8,7 +14,8 @@ Task<bool> BasePopup::Init()
     return CompletedTask(true);
 }
 
-InvitePartyPopup::InvitePartyPopup(Guid playerId, TextKey message, std::string partyCode) : BasePopup(message), PlayerId(playerId), PartyCode(std::move(partyCode))
+InvitePartyPopup::InvitePartyPopup(Guid playerId, TextKey message, std::string partyCode)
+    : BasePopup(message), PlayerId(playerId), PartyCode(std::move(partyCode))
 {
     Duration = 8;
     InputBlock = true;

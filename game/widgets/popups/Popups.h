@@ -1,4 +1,6 @@
 #pragma once
+#include "game/Valdor.h"
+#include "game/services/texts/TextKey.h"
 
 namespace Kwex::Valdor {
 
@@ -18,9 +20,9 @@ public:
     virtual void WaitAndHideCompleted() {}
 
     TextKey Message;
-    bool InputBlock = false; // the screen below takes no touches
+    bool InputBlock = false;    // the screen below takes no touches
     int InputBlockDuration = 0; // seconds until a touch beside the popup dismisses it
-    int Duration = 3; // seconds
+    int Duration = 3;           // seconds
 };
 
 class TextPopup final : public BasePopup {

@@ -1,6 +1,5 @@
 #include "game/widgets/ranking/RankingEventTheme.h"
 
-
 namespace Kwex::Valdor {
 
 void RankingEventTheme::Describe(TypeBuilder<RankingEventTheme>& type)

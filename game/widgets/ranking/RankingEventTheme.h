@@ -1,8 +1,12 @@
 #pragma once
+#include "engine/animation/Gradient.h"
 #include "engine/assets/AssetRef.h"
 #include "engine/effects/ParticleColour.h"
 #include "engine/graphics/Sprite.h"
 #include "framework/design/presets/DsComponents.h"
+#include "game/Valdor.h"
+#include "game/domain/ranking/RankingTheme.h"
+#include "game/services/texts/TextKey.h"
 
 namespace Orbis {
 class Sprite;

@@ -1,8 +1,13 @@
 #include "game/widgets/ranking/RankingEventThemeController.h"
 
+#include "engine/canvas/Graphic.h"
 #include "engine/canvas/Image.h"
+#include "engine/effects/ParticleColour.h"
+#include "engine/effects/Particles.h"
 #include "engine/objects/SceneObject.h"
 #include "framework/design/elements/DsImageSolid.h"
+#include "framework/design/presets/DsComponents.h"
+#include "game/widgets/ranking/RankingEventTheme.h"
 
 namespace Kwex::Valdor {
 

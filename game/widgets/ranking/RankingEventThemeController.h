@@ -1,10 +1,13 @@
 #pragma once
+#include "engine/objects/Component.h"
+#include "engine/objects/SceneObject.h"
+#include "game/Valdor.h"
 
 namespace Orbis {
 class Graphic;
 class Image;
 class Particles;
-}
+} // namespace Orbis
 
 namespace Kwex::Tamber {
 class DsImageSolid;

@@ -1,5 +1,6 @@
 #include "game/widgets/selection/ItemSelectionController.h"
 
+#include "game/widgets/ButtonController.h"
 
 namespace Kwex::Valdor {
 

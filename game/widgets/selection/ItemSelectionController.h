@@ -1,5 +1,8 @@
 #pragma once
+#include "engine/objects/Component.h"
 #include "game/widgets/selection/SelectableScrollerController.h"
+
+#include <functional>
 
 namespace Kwex::Valdor {
 

@@ -1,5 +1,10 @@
 #include "game/widgets/selection/SelectableScrollerController.h"
 
+#include "engine/objects/SceneObject.h"
+#include "engine/widgets/Toggle.h"
+#include "engine/widgets/ToggleGroup.h"
+#include "framework/logging/Log.h"
+#include "game/widgets/TextController.h"
 
 namespace Kwex::Valdor {
 

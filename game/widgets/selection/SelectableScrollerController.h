@@ -1,10 +1,14 @@
 #pragma once
 #include "engine/assets/Templates.h"
+#include "engine/objects/Component.h"
+#include "game/Valdor.h"
+
+#include <any>
 
 namespace Orbis {
 class Toggle;
 class ToggleGroup;
-}
+} // namespace Orbis
 
 namespace Kwex::Valdor {
 

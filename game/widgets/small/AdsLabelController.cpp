@@ -1,5 +1,10 @@
 #include "game/widgets/small/AdsLabelController.h"
 
+#include "engine/objects/SceneObject.h"
+#include "game/domain/shop/DailySpin.h"
+#include "game/widgets/TextController.h"
+
+#include <fmt/format.h>
 
 namespace Kwex::Valdor {
 

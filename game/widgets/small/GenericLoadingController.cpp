@@ -1,5 +1,6 @@
 #include "game/widgets/small/GenericLoadingController.h"
 
+#include "engine/objects/SceneObject.h"
 
 namespace Kwex::Valdor {
 

@@ -1,5 +1,7 @@
 #include "game/widgets/small/InputFieldFeedbackView.h"
 
+#include "framework/design/layouts/DsLayoutChanger.h"
+#include "framework/motion/KinomatorBase.h"
 
 namespace Kwex::Valdor {
 

@@ -1,9 +1,13 @@
 #pragma once
+#include "engine/objects/Component.h"
+#include "game/Valdor.h"
+
+#include <functional>
 
 namespace Kwex::Tamber {
 class DsLayoutChanger;
 class KinomatorBase;
-}
+} // namespace Kwex::Tamber
 
 namespace Kwex::Valdor {
 

@@ -1,5 +1,6 @@
 #include "game/widgets/small/OpenLinkInTextController.h"
 
+#include "engine/text/Label.h"
 
 namespace Kwex::Valdor {
 

@@ -1,4 +1,10 @@
 #pragma once
+#include "engine/input/Handlers.h"
+#include "engine/input/PointerEvent.h"
+#include "engine/objects/Component.h"
+#include "game/Valdor.h"
+
+#include <functional>
 
 namespace Orbis {
 class Label;

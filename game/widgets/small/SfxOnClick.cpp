@@ -1,3 +1,8 @@
+#include "engine/input/Handlers.h"
+#include "engine/input/PointerEvent.h"
+#include "engine/objects/Component.h"
+#include "game/audio/AudioManager.h"
+#include "game/audio/Sounds.h"
 
 namespace Kwex::Valdor {
 

@@ -1,5 +1,7 @@
 #include "game/widgets/small/SocialNetworksPanelController.h"
 
+#include "game/domain/config/Config.h"
+#include "game/widgets/ButtonController.h"
 
 namespace Kwex::Valdor {
 

@@ -1,4 +1,8 @@
 #pragma once
+#include "engine/objects/Component.h"
+#include "game/Valdor.h"
+
+#include <functional>
 
 namespace Kwex::Valdor {
 

@@ -1,6 +1,8 @@
 #include "game/widgets/tabs/ScrollTabGroupView.h"
 
+#include "engine/animation/CanvasTweens.h"
 #include "engine/animation/ObjectTweens.h"
+#include "engine/widgets/ScrollView.h"
 
 namespace Kwex::Valdor {
 

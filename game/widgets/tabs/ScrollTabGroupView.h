@@ -1,4 +1,7 @@
 #pragma once
+#include "engine/animation/Tween.h"
+#include "engine/objects/Component.h"
+#include "game/Valdor.h"
 
 namespace Orbis {
 class ScrollView;

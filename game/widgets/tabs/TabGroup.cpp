@@ -1,5 +1,7 @@
 #include "game/widgets/tabs/TabGroup.h"
 
+#include "engine/canvas/Graphic.h"
+#include "engine/text/Label.h"
 
 namespace Kwex::Valdor {
 

@@ -1,11 +1,16 @@
 #pragma once
 #include "engine/assets/Templates.h"
 #include "engine/base/Colour.h"
+#include "engine/input/Handlers.h"
+#include "engine/input/PointerEvent.h"
+#include "engine/objects/Component.h"
+#include "engine/objects/SceneObject.h"
+#include "game/Valdor.h"
 
 namespace Orbis {
 class Graphic;
 class Label;
-}
+} // namespace Orbis
 
 namespace Kwex::Valdor {
 

@@ -1,5 +1,10 @@
 #include "game/widgets/tabs/ToggleView.h"
 
+#include "engine/canvas/Canvas.h"
+#include "engine/graphics/SortingLayer.h"
+#include "engine/widgets/Toggle.h"
+#include "framework/design/layouts/DsLayoutChanger.h"
+#include "framework/motion/KinomatorSequencer.h"
 
 namespace Kwex::Valdor {
 

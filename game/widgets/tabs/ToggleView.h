@@ -1,14 +1,16 @@
 #pragma once
+#include "engine/objects/Component.h"
+#include "game/Valdor.h"
 
 namespace Orbis {
 class Canvas;
 class Toggle;
-}
+} // namespace Orbis
 
 namespace Kwex::Tamber {
 class DsLayoutChanger;
 class KinomatorBase;
-}
+} // namespace Kwex::Tamber
 
 namespace Kwex::Valdor {
 

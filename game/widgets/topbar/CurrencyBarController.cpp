@@ -1,6 +1,14 @@
 #include "game/widgets/topbar/CurrencyBarController.h"
 
 #include "engine/animation/Tween.h"
+#include "engine/sound/AudioClip.h"
+#include "framework/application/Lookups.h"
+#include "framework/motion/KinomatorBase.h"
+#include "game/audio/AudioManager.h"
+#include "game/widgets/ButtonController.h"
+#include "game/widgets/TextController.h"
+
+#include <fmt/format.h>
 
 namespace Kwex::Valdor {
 
@@ -9,7 +17,9 @@ static constexpr float BankCountSeconds = 1;
 static void CountUp(TextController& label, int initial, int amount, float seconds)
 {
     if (amount > 0)
-        Tween::To(label, [initial] { return initial; }, [&label](int value) { label.SetText(fmt::to_string(value)); }, initial + amount, seconds);
+        Tween::To(
+            label, [initial] { return initial; }, [&label](int value) { label.SetText(fmt::to_string(value)); }, initial + amount,
+            seconds);
 }
 
 void CurrencyBarController::Describe(TypeBuilder<CurrencyBarController>& type)

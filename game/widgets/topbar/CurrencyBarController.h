@@ -1,4 +1,13 @@
 #pragma once
+#include "engine/assets/AssetRef.h"
+#include "engine/objects/Component.h"
+#include "engine/objects/SceneObject.h"
+#include "game/domain/player/Player.h"
+#include "game/domain/player/PlayerParts.h"
+#include "game/services/account/IAccountService.h"
+#include "game/widgets/topbar/TopBarConfig.h"
+
+#include <functional>
 
 namespace Orbis {
 class AudioClip;

@@ -1,5 +1,21 @@
 #include "game/widgets/topbar/LumoRoadBarController.h"
 
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/effects/Particles.h"
+#include "engine/sound/AudioClip.h"
+#include "engine/tasks/Tasks.h"
+#include "framework/application/Lookups.h"
+#include "framework/design/elements/DsButton.h"
+#include "framework/motion/KinomatorSequencer.h"
+#include "game/audio/AudioManager.h"
+#include "game/services/road/ILumoRoadService.h"
+#include "game/widgets/ButtonController.h"
+#include "game/widgets/OnboardingPointerView.h"
+#include "game/widgets/ProgressBarView.h"
+#include "game/widgets/TextController.h"
+#include "game/widgets/TooltipController.h"
+
+#include <fmt/format.h>
 
 namespace Kwex::Valdor {
 
@@ -103,7 +119,8 @@ Task<> LumoRoadBarController::AnimateProgressBar()
             co_await AnimateLevelUp();
         } else if (!IsMaxXp(*OldProgress)) {
             PlayGain();
-            co_await CountXp(OldProgress->CurrentXp, CurrentProgress->CurrentXp, CurrentProgress->TotalXpToLevelUp, GetXpNormalized(*CurrentProgress));
+            co_await CountXp(OldProgress->CurrentXp, CurrentProgress->CurrentXp, CurrentProgress->TotalXpToLevelUp,
+                GetXpNormalized(*CurrentProgress));
         }
         SequencerLumoBar->PlayAnimation(KinomationPreset::ActionNegative);
     }
@@ -135,7 +152,9 @@ void LumoRoadBarController::PlayGain()
 Task<> LumoRoadBarController::CountXp(int from, int to, int xpToLevelUp, float fill)
 {
     XpCount.Kill();
-    XpCount = Tween::To(*this, [from] { return from; }, [this, xpToLevelUp](int xp) { ShowXp(xp, xpToLevelUp); }, to, XpFillTime).SetEase(Ease::Linear);
+    XpCount = Tween::To(
+        *this, [from] { return from; }, [this, xpToLevelUp](int xp) { ShowXp(xp, xpToLevelUp); }, to, XpFillTime)
+                  .SetEase(Ease::Linear);
     co_await LevelProgressBar->AnimateProgress(fill, XpFillTime);
     co_await Delay(TimeSpan::FromSeconds(RestAfterFill), Lifetime());
 }

@@ -1,16 +1,26 @@
 #pragma once
+#include "engine/animation/Tween.h"
+#include "engine/assets/AssetRef.h"
+#include "engine/objects/Component.h"
+#include "engine/objects/SceneObject.h"
+#include "game/domain/player/Player.h"
+#include "game/domain/road/PlayerProgress.h"
+#include "game/services/account/IAccountService.h"
+#include "game/widgets/topbar/TopBarConfig.h"
+
+#include <functional>
 
 namespace Orbis {
 class AudioClip;
 class CanvasGroup;
 class Particles;
-}
+} // namespace Orbis
 
 namespace Kwex::Tamber {
 class DsButton;
 class KinomatorBase;
 class KinomatorSequencer;
-}
+} // namespace Kwex::Tamber
 
 namespace Kwex::Valdor {
 

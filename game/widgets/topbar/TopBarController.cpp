@@ -1,5 +1,10 @@
 #include "game/widgets/topbar/TopBarController.h"
 
+#include "engine/canvas/Rectangle.h"
+#include "framework/application/Lookups.h"
+#include "game/services/account/IAccountService.h"
+#include "game/widgets/topbar/CurrencyBarController.h"
+#include "game/widgets/topbar/LumoRoadBarController.h"
 
 namespace Kwex::Valdor {
 

@@ -1,5 +1,9 @@
 #pragma once
+#include "engine/objects/Component.h"
+#include "engine/objects/SceneObject.h"
 #include "game/widgets/topbar/TopBarConfig.h"
+
+#include <functional>
 
 namespace Kwex::Valdor {
 

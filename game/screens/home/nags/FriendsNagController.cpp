@@ -1,5 +1,12 @@
 #include "game/screens/home/nags/FriendsNagController.h"
 
+#include "framework/application/Lookups.h"
+#include "framework/design/layouts/DsLayoutChanger.h"
+#include "game/services/texts/ITextService.h"
+#include "game/widgets/ButtonController.h"
+#include "game/widgets/TextController.h"
+
+#include <fmt/format.h>
 
 namespace Kwex::Valdor {
 
@@ -38,7 +45,9 @@ void FriendsNagController::OnPlayerUpdated(const Ref<IPlayerLocal>& playerLocal)
 {
     const auto invites = playerLocal->Friendship ? std::ssize(playerLocal->Friendship->Invites) : 0;
     Notification->SetActive(invites > 0);
-    NotificationValue->SetText(invites <= MostInvitesShown ? fmt::to_string(invites) : GetService<ITextService>()->GetFormat(TextKey::friends_invite_count, MostInvitesShown));
+    NotificationValue->SetText(invites <= MostInvitesShown
+            ? fmt::to_string(invites)
+            : GetService<ITextService>()->GetFormat(TextKey::friends_invite_count, MostInvitesShown));
 }
 
 } // namespace Kwex::Valdor

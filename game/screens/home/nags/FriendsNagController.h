@@ -1,4 +1,12 @@
 #pragma once
+#include "engine/objects/Component.h"
+#include "engine/objects/SceneObject.h"
+#include "game/Valdor.h"
+#include "game/domain/player/Player.h"
+#include "game/services/account/IAccountService.h"
+#include "game/services/friends/IFriendshipService.h"
+
+#include <functional>
 
 namespace Kwex::Tamber {
 class DsLayoutChanger;

@@ -1,5 +1,11 @@
 #include "game/screens/home/nags/MatchModeMessageController.h"
 
+#include "framework/application/Lookups.h"
+#include "game/services/road/ILumoRoadService.h"
+#include "game/widgets/TooltipController.h"
+#include "game/widgets/popups/PopupManager.h"
+
+#include <fmt/format.h>
 
 namespace Kwex::Valdor {
 

@@ -1,4 +1,7 @@
 #pragma once
+#include "engine/objects/Component.h"
+#include "game/Valdor.h"
+#include "game/services/texts/TextKey.h"
 
 namespace Kwex::Valdor {
 

@@ -1,5 +1,11 @@
 #include "game/screens/home/nags/NewsNagController.h"
 
+#include "framework/application/Lookups.h"
+#include "game/services/news/INewsService.h"
+#include "game/widgets/ButtonController.h"
+#include "game/widgets/TextController.h"
+
+#include <fmt/format.h>
 
 namespace Kwex::Valdor {
 

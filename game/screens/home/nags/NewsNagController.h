@@ -1,4 +1,9 @@
 #pragma once
+#include "engine/objects/Component.h"
+#include "engine/objects/SceneObject.h"
+#include "game/Valdor.h"
+
+#include <functional>
 
 namespace Kwex::Valdor {
 

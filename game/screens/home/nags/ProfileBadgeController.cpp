@@ -1,5 +1,10 @@
 #include "game/screens/home/nags/ProfileBadgeController.h"
 
+#include "game/domain/player/Player.h"
+#include "game/widgets/ProfileIconController.h"
+#include "game/widgets/TextController.h"
+
+#include <fmt/format.h>
 
 namespace Kwex::Valdor {
 

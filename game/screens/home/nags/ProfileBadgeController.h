@@ -1,4 +1,7 @@
 #pragma once
+#include "engine/objects/Component.h"
+#include "engine/objects/SceneObject.h"
+#include "game/Valdor.h"
 
 namespace Kwex::Valdor {
 

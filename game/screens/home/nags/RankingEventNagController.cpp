@@ -1,5 +1,25 @@
 #include "game/screens/home/nags/RankingEventNagController.h"
 
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Rectangle.h"
+#include "framework/application/Lookups.h"
+#include "framework/design/layouts/DsLayoutChanger.h"
+#include "framework/motion/KinomatorBase.h"
+#include "game/domain/DateTimeProvider.h"
+#include "game/domain/ranking/PlayerRanking.h"
+#include "game/screens/home/party/BasePartyUpdatableController.h"
+#include "game/services/account/IAccountService.h"
+#include "game/services/config/IConfigService.h"
+#include "game/services/onboarding/IOnboardingService.h"
+#include "game/services/ranking/IRankingService.h"
+#include "game/services/road/ILumoRoadService.h"
+#include "game/widgets/ButtonController.h"
+#include "game/widgets/TextController.h"
+#include "game/widgets/TimeFormatter.h"
+#include "game/widgets/TooltipController.h"
+#include "game/widgets/ranking/RankingEventTheme.h"
+
+#include <fmt/format.h>
 
 namespace Kwex::Valdor {
 
@@ -70,7 +90,8 @@ Routine RankingEventNagController::CountDownToEnd()
 void RankingEventNagController::HandleClick()
 {
     if (!IsRankingUnlocked())
-        Tooltip->Show(TextKey::locked_feature_tooltip, {fmt::to_string(GetService<ILumoRoadService>()->GetLevelForReward(Feature::Ranking))});
+        Tooltip->Show(TextKey::locked_feature_tooltip,
+            {fmt::to_string(GetService<ILumoRoadService>()->GetLevelForReward(Feature::Ranking))});
     else if (!IsRankingUnderWay())
         Tooltip->Show(TextKey::star_leaderboard_soon_tooltip);
     else

@@ -1,15 +1,21 @@
 #pragma once
 #include "engine/assets/AssetRef.h"
+#include "engine/objects/SceneObject.h"
+#include "game/Valdor.h"
+#include "game/domain/party/PartyUpdate.h"
+#include "game/screens/home/party/BasePartyUpdatableController.h"
+
+#include <functional>
 
 namespace Orbis {
 class Image;
 class Rectangle;
-}
+} // namespace Orbis
 
 namespace Kwex::Tamber {
 class DsLayoutChanger;
 class KinomatorBase;
-}
+} // namespace Kwex::Tamber
 
 namespace Kwex::Valdor {
 

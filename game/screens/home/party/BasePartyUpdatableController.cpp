@@ -1,6 +1,5 @@
 #include "game/screens/home/party/BasePartyUpdatableController.h"
 
-
 namespace Kwex::Valdor {
 
 void BasePartyUpdatableController::Describe(TypeBuilder<BasePartyUpdatableController>& type)

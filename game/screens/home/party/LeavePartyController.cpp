@@ -1,3 +1,8 @@
+#include "framework/application/Lookups.h"
+#include "game/domain/party/PartyUpdate.h"
+#include "game/screens/home/party/BasePartyUpdatableController.h"
+#include "game/services/match/IMatchService.h"
+#include "game/widgets/ButtonController.h"
 
 namespace Kwex::Valdor {
 

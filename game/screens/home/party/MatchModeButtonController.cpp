@@ -1,5 +1,13 @@
 #include "game/screens/home/party/MatchModeButtonController.h"
 
+#include "engine/canvas/CanvasGroup.h"
+#include "framework/application/Lookups.h"
+#include "framework/scenes/SceneManager.h"
+#include "game/screens/home/party/BasePartyUpdatableController.h"
+#include "game/screens/matchmodes/MatchModesScene.h"
+#include "game/services/account/IAccountService.h"
+#include "game/services/modes/IMatchModeService.h"
+#include "game/widgets/ButtonController.h"
 
 namespace Kwex::Valdor {
 

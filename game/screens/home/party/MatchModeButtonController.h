@@ -1,4 +1,8 @@
 #pragma once
+#include "engine/objects/SceneObject.h"
+#include "game/domain/party/PartyUpdate.h"
+#include "game/screens/home/nags/MatchModeMessageController.h"
+#include "game/screens/home/party/BasePartyUpdatableController.h"
 
 namespace Orbis {
 class CanvasGroup;

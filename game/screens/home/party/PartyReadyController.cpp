@@ -1,5 +1,11 @@
 #include "game/screens/home/party/PartyReadyController.h"
 
+#include "framework/application/Lookups.h"
+#include "framework/design/layouts/DsLayoutChanger.h"
+#include "framework/logging/Log.h"
+#include "game/screens/home/party/BasePartyUpdatableController.h"
+#include "game/services/match/IMatchService.h"
+#include "game/services/modes/IMatchModeService.h"
 
 namespace Kwex::Valdor {
 
@@ -36,7 +42,8 @@ void PartyReadyController::UpdateInternalData(const PartyUpdate& partyUpdate)
 {
     EnableComponents(partyUpdate.CanReady());
     PlayLabelLayoutChanger->ChangeTo(partyUpdate.Slots.size() > 1 ? "Ready" : "Play");
-    const bool isNewMode = GetService<IMatchModeService>()->IsChangeGameMode(partyUpdate.MatchModeConfig->MatchMode, /*updateMatchMode=*/false);
+    const bool isNewMode
+        = GetService<IMatchModeService>()->IsChangeGameMode(partyUpdate.MatchModeConfig->MatchMode, /*updateMatchMode=*/false);
     if (isNewMode && !partyUpdate.PlayerSlot->Leader)
         Cancel(); // they were ready for something else
 }

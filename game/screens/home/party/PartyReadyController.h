@@ -1,4 +1,9 @@
 #pragma once
+#include "game/domain/party/PartyUpdate.h"
+#include "game/screens/home/party/BasePartyUpdatableController.h"
+#include "game/widgets/ButtonController.h"
+
+#include <functional>
 
 namespace Kwex::Tamber {
 class DsLayoutChanger;

@@ -1,3 +1,6 @@
+#include "game/domain/party/PartyUpdate.h"
+#include "game/screens/home/party/BasePartyUpdatableController.h"
+#include "game/widgets/TextController.h"
 
 namespace Kwex::Valdor {
 
@@ -13,7 +16,10 @@ public:
         type.Required("SelectedMatchModeText", &PlayMatchModeController::SelectedMatchModeText);
     }
 
-    void UpdateInternalData(const PartyUpdate& partyUpdate) override { SelectedMatchModeText->SetText(partyUpdate.MatchModeConfig->MatchModeTitle); }
+    void UpdateInternalData(const PartyUpdate& partyUpdate) override
+    {
+        SelectedMatchModeText->SetText(partyUpdate.MatchModeConfig->MatchModeTitle);
+    }
 
 private:
     ObjectRef<TextController> SelectedMatchModeText;

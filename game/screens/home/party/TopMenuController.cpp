@@ -1,3 +1,12 @@
+#include "framework/application/Lookups.h"
+#include "framework/scenes/SceneManager.h"
+#include "game/domain/SourceScene.h"
+#include "game/screens/SourceElements.h"
+#include "game/screens/home/party/BasePartyUpdatableController.h"
+#include "game/screens/profile/ProfileSceneData.h"
+#include "game/screens/settings/SettingsSceneData.h"
+#include "game/services/account/IAccountService.h"
+#include "game/widgets/ButtonController.h"
 
 namespace Kwex::Valdor {
 
@@ -18,7 +27,8 @@ public:
     {
         ProfileButton->SetClick([] {
             const Guid id = GetService<IAccountService>()->PlayerLocal()->Id;
-            const auto profile = MakeRef<ProfileSceneData>(id, ProfileAnalyticsSourceElement::ProfileNavigation, SourceScene::Home);
+            const auto profile
+                = MakeRef<ProfileSceneData>(id, ProfileAnalyticsSourceElement::ProfileNavigation, SourceScene::Home);
             GetManager<SceneManager>()->OpenOverlay(profile, /*withVisibleOverlay=*/false).Forget();
         });
         SettingsButton->SetClick([] { GetManager<SceneManager>()->OpenOverlay(MakeRef<SettingsSceneData>()).Forget(); });
