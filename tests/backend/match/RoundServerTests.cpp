@@ -50,8 +50,10 @@ protected:
             else if (datagram[2] == 1 && datagram[3] == 3)
                 peer.Snapshot = ToHex(datagram.subspan(4));
         };
-        const auto isAwaited = [this](const Guid& player) { return Offline.find(static_cast<char>(player.Bytes[0])) == std::string::npos; };
-        Server.emplace(std::move(setup), RoundServer::Surroundings{send, [this](const Guid& token) { return LastToken = token; }, isAwaited});
+        const auto isAwaited
+            = [this](const Guid& player) { return Offline.find(static_cast<char>(player.Bytes[0])) == std::string::npos; };
+        Server.emplace(std::move(setup),
+            RoundServer::Surroundings{send, [this](const Guid& token) { return LastToken = token; }, isAwaited});
     }
 
     /// Gives what comes back at once.
@@ -62,7 +64,10 @@ protected:
         return Peers[port].Heard;
     }
 
-    std::vector<std::string> AskToJoin(char letter, int port) { return Say(port, Framed("01 02 01" + ToHex(IdOfLetter(letter).Bytes))); }
+    std::vector<std::string> AskToJoin(char letter, int port)
+    {
+        return Say(port, Framed("01 02 01" + ToHex(IdOfLetter(letter).Bytes)));
+    }
 
     void Acknowledge(int port)
     {
@@ -380,10 +385,14 @@ TEST_F(RoundOnTheWire, ALoneSilentHostKeepsItsBotsAndAbsentOnesLoseThemToWhoRetu
 struct BusyRules final : RaceRules {
     using RaceRules::RaceRules;
 
-    void Open() override { Monsters = Orbis::Select(std::vector<int>(100), [this](int) { return Round.NewEntity(); }); }
+    void Open() override
+    {
+        Monsters = Orbis::Select(std::vector<int>(100), [this](int) { return Round.NewEntity(); });
+    }
     void OnCommand(RoundPlayer& player, const GameCommand& command) override
     {
-        Told.push_back(fmt::format("{} {} {} {}", player.Who.Name, static_cast<int>(command.Code), command.Value.value_or(0), command.Text));
+        Told.push_back(
+            fmt::format("{} {} {} {}", player.Who.Name, static_cast<int>(command.Code), command.Value.value_or(0), command.Text));
         Round.SendToDriver(player, CommandCode::Correct);
     }
     void OnSent(RoundPlayer& player, CommandCode code, bool acknowledged) override

@@ -55,7 +55,8 @@ std::string Standings(const Round& round)
             side += fmt::format("={}", *result / (round.Setup.Game.IsTimed() ? 1000 : 1));
         side += ' ';
     }
-    return fmt::format("{}| {}{}", sides[0], sides[1], round.HasEnded() ? fmt::format("@{}", round.PlayTime().TotalSeconds()) : "open");
+    return fmt::format(
+        "{}| {}{}", sides[0], sides[1], round.HasEnded() ? fmt::format("@{}", round.PlayTime().TotalSeconds()) : "open");
 }
 
 TEST(RoundRules, GiveTheseVerdicts)
