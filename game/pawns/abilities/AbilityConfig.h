@@ -8,7 +8,7 @@
 namespace Orbis {
 class SceneObject;
 class Sprite;
-}
+} // namespace Orbis
 
 namespace Kwex::Valdor {
 
