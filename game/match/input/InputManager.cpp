@@ -134,7 +134,8 @@ void InputManager::Enable(bool enable, bool hideGamepad)
 
 void InputManager::SwitchActions(bool enable)
 {
-    for (const Ref<InputAction>& action : {DashAction, JumpAction, CameraAction, FirstAbilityAction, SecondAbilityAction, MoveAction})
+    for (const Ref<InputAction>& action :
+        {DashAction, JumpAction, CameraAction, FirstAbilityAction, SecondAbilityAction, MoveAction})
         if (action)
             action->SetEnabled(enable);
 }

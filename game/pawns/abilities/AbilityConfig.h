@@ -9,7 +9,7 @@
 namespace Orbis {
 class SceneObject;
 class Sprite;
-}
+} // namespace Orbis
 
 namespace Kwex::Valdor {
 
