@@ -10,7 +10,7 @@ constexpr Milliseconds Lead(40);
 
 Server::Server(const std::filesystem::path& contentFolder, const std::filesystem::path& dataFolder)
     : Content(contentFolder), World(Content, dataFolder / "players"), Hub(Loop, World), Parties(World, Hub),
-      Social(Loop, World, Hub, Parties), Pushes(Loop, World, Hub), Matches(Loop, World, Hub, Parties),
+      Social(Loop, World, Hub, Parties), Pushes(Loop, World, Hub), Matches(Loop, World, Hub, Parties, Pushes),
       Matchmaker(Loop, World, Hub, Parties, Matches), Api(World), Site(Content), Encoder(Content.Settings.ResponseKey)
 {
     Hub.OnConnected = [this](const Hub::Connection& connection) {
@@ -25,7 +25,6 @@ Server::Server(const std::filesystem::path& contentFolder, const std::filesystem
         return echo;
     });
     Social.Commit = [this] { Commit(); };
-    Matches.Commit = [this] { Commit(); };
 }
 
 Response Server::Answer(const Request& request)

@@ -7,8 +7,8 @@
 
 namespace Kwex::Backend {
 
-Matches::Matches(EventLoop& loop, Backend::World& world, Backend::Hub& hub, Backend::Parties& parties)
-    : Loop(loop), World(world), Hub(hub), Parties(parties)
+Matches::Matches(EventLoop& loop, Backend::World& world, Backend::Hub& hub, Backend::Parties& parties, PlayerPushes& pushes)
+    : Loop(loop), World(world), Hub(hub), Parties(parties), Pushes(pushes)
 {
     Parties.OnLeavingMatch = [this](const Guid& player) { Leave(player); };
 }
@@ -156,6 +156,15 @@ void Matches::Retire(const std::shared_ptr<RoundPort>& port)
     if (port) {
         Retired.push_back(port);
         port->Dismiss();
+    }
+}
+
+// No party hears of it: its next update has a place of its own in the order.
+void Matches::Commit()
+{
+    for (const auto& [id, source] : World.Commit()) {
+        if (const Player* const player = World.Find(id); player && source)
+            Pushes.PushChanges(*player, *source);
     }
 }
 
