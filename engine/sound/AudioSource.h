@@ -36,7 +36,7 @@ public:
     /// With a SilentFrom above 0 it fades between these two distances from the AudioListener.
     float FullWithin = 0;
     float SilentFrom = 0;
-    std::string Group;  ///< of the mixer, such as "Music"; empty for none
+    std::string Group; ///< of the mixer, such as "Music"; empty for none
 
 protected:
     void OnEnabled() override;

@@ -44,9 +44,11 @@ void ValdorProgram::Play()
 void ValdorProgram::PlayRound()
 {
     const bool hasWindow = Engine::Get<Window>().IsShown();
-    RoundAlone round(Round, BackendControl::OfThisRun(), hasWindow ? RoundAlone::Player::AtTheWindow : RoundAlone::Player::Autopilot);
+    RoundAlone round(
+        Round, BackendControl::OfThisRun(), hasWindow ? RoundAlone::Player::AtTheWindow : RoundAlone::Player::Autopilot);
     const Finally telling([&round] { fmt::print("{}", round.Log().ToString()); });
-    const auto isTimeUp = [&] { return Options.After && !round.Log().Phases.empty() && round.Log().Now.TotalSeconds() >= *Options.After; };
+    const auto isTimeUp
+        = [&] { return Options.After && !round.Log().Phases.empty() && round.Log().Now.TotalSeconds() >= *Options.After; };
 
     Scenes::Current().LoadNow(FirstScene());
     if (!hasWindow) {

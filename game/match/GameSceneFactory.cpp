@@ -20,13 +20,14 @@ bool GameSceneFactory::Plays(SessionType sessionType)
     return Rows().contains(sessionType);
 }
 
-Ref<ISceneData> GameSceneFactory::GetSceneDataFromConnectionInfo(
-    Ref<IGameSession> gameSession, Ref<GameModeConfig> gameModeConfig, Ref<PartyUpdate> partyUpdate, Ref<MiniGameMedal> medalCriteria)
+Ref<ISceneData> GameSceneFactory::GetSceneDataFromConnectionInfo(Ref<IGameSession> gameSession,
+    Ref<GameModeConfig> gameModeConfig, Ref<PartyUpdate> partyUpdate, Ref<MiniGameMedal> medalCriteria)
 {
     const SessionType sessionType = gameSession->Connection()->Info()->SessionType;
     if (!Plays(sessionType))
         throw ArgumentError(fmt::format("sessionType: no mode plays {}.", NameOf(sessionType)));
-    return Rows()[sessionType]({std::move(gameSession), std::move(gameModeConfig), std::move(partyUpdate), std::move(medalCriteria)});
+    return Rows()[sessionType](
+        {std::move(gameSession), std::move(gameModeConfig), std::move(partyUpdate), std::move(medalCriteria)});
 }
 
 } // namespace Kwex::Valdor

@@ -69,7 +69,8 @@ PawnController& PawnManager::CreateSinglePlayerLocalPawn(const std::string& play
 {
     const PawnData player{0, playerName, 0};
     PawnController& pawn = Spawn(player);
-    pawn.Init(player, PossessorMode::LocalPlayer, GameModeConfig, nullptr, GetService<IAccountService>()->CreateEmptyPlayerAbilities());
+    pawn.Init(
+        player, PossessorMode::LocalPlayer, GameModeConfig, nullptr, GetService<IAccountService>()->CreateEmptyPlayerAbilities());
     pawn.Owner().Find<NetworkPawnMovement>()->WritePositions = false;
     SetupLocalPlayerCustomAndName(pawn, playerCustom);
     SetupLocalPawn(pawn);
@@ -107,7 +108,8 @@ void PawnManager::SetupLocalPawn(PawnController& pawn)
 void PawnManager::SetupLocalPlayerCamera(PawnController& pawn, const SpawnPoint& spawnPoint)
 {
     GameWorldEssentials::Essentials->CameraManager->SetupCameraOnPlayer(pawn.Owner(), spawnPoint.Rotation());
-    pawn.MovementController->OnDie.Subscribe(*this, [this](DeathType death, Vector3 position) { OnLocalPawnDied(death, position); });
+    pawn.MovementController->OnDie.Subscribe(
+        *this, [this](DeathType death, Vector3 position) { OnLocalPawnDied(death, position); });
 }
 
 void PawnManager::ConnectInput(PawnController& pawn)

@@ -11,6 +11,8 @@
 #include "game/pawns/abilities/AbilityConfigManager.h"
 #include "game/pawns/abilities/PawnAbilityPositionController.h"
 #include "game/pawns/abilities/SnowmanConfig.h"
+#include "game/pawns/characters/GameCharacter.h"
+#include "game/pawns/characters/SocketsController.h"
 #include "game/pawns/looks/PawnAnimatorController.h"
 #include "game/pawns/looks/PawnVfxController.h"
 #include "game/pawns/looks/ShadowBlob.h"
@@ -20,8 +22,6 @@
 #include "game/pawns/states/PawnStateMachine.h"
 #include "game/pawns/states/ReactionStates.h"
 #include "game/session/output/IServerOutputSystem.h"
-#include "game/pawns/characters/GameCharacter.h"
-#include "game/pawns/characters/SocketsController.h"
 #include "game/widgets/effects/AudioPlayer.h"
 #include "game/widgets/modes/GameModeConfig.h"
 #include "game/widgets/modes/PawnGameplayConfig.h"
@@ -57,8 +57,9 @@ void PawnController::Describe(TypeBuilder<PawnController>& type)
 }
 LIST_TYPE(PawnController);
 
-void PawnController::Init(PawnData pawnPlayerData, Valdor::PossessorMode possessorMode, Ref<Valdor::GameModeConfig> gameModeConfig,
-    Ref<IServerOutputSystem> serverOutputSystem, Ref<Valdor::PlayerAbilities> playerAbilities)
+void PawnController::Init(PawnData pawnPlayerData, Valdor::PossessorMode possessorMode,
+    Ref<Valdor::GameModeConfig> gameModeConfig, Ref<IServerOutputSystem> serverOutputSystem,
+    Ref<Valdor::PlayerAbilities> playerAbilities)
 {
     GameModeConfig = std::move(gameModeConfig);
     const bool isRemote = possessorMode == PossessorMode::NetworkPlayer;

@@ -39,7 +39,8 @@ void Spawner::OnCreated()
 SpawnPoint& Spawner::GetSpawnByIndex(int index) const
 {
     if (index < 0 || index >= std::ssize(SpawnPoints))
-        throw ArgumentError(fmt::format("\"{}\" has {} spawn points, and none of the index {}.", OwnerName(), SpawnPoints.size(), index));
+        throw ArgumentError(
+            fmt::format("\"{}\" has {} spawn points, and none of the index {}.", OwnerName(), SpawnPoints.size(), index));
     return *SpawnPoints[std::size_t(index)];
 }
 

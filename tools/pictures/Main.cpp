@@ -26,7 +26,8 @@ constexpr int Side = 1152;
 void StripBehaviour(SceneObject& world)
 {
     for (const ObjectRef<Component>& component : world.FindAllBelow<Component>(Inactive::Include))
-        if (!component->Description().Name.starts_with("Orbis.") || component->Description().ShortName().starts_with("Navigation"))
+        if (!component->Description().Name.starts_with("Orbis.")
+            || component->Description().ShortName().starts_with("Navigation"))
             component->DestroyNow();
 }
 

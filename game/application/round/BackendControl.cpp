@@ -5,11 +5,11 @@
 #include "engine/base/Finally.h"
 #include "engine/base/Text.h"
 
-#include <array>
-#include <cstdlib>
-
 #include <netinet/in.h>
 #include <sys/socket.h>
+
+#include <array>
+#include <cstdlib>
 #include <unistd.h>
 
 namespace Kwex::Valdor {

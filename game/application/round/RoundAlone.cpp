@@ -89,7 +89,8 @@ void RoundAlone::CheckPlayable() const
         for (const auto& other : TypeOf<SessionType>().Names)
             if (GameSceneFactory::Plays(static_cast<SessionType>(other.Value)))
                 playable.emplace_back(other.Name);
-        throw ArgumentError(fmt::format(fmt::runtime(type ? "The round {} isn't built yet; these are: {}." : "There is no round {}; there are: {}."),
+        throw ArgumentError(fmt::format(
+            fmt::runtime(type ? "The round {} isn't built yet; these are: {}." : "There is no round {}; there are: {}."),
             Options.Round, Join(playable, ", ")));
     }
 

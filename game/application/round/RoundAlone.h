@@ -33,7 +33,10 @@ public:
     /// With nobody else in the round, the server's clock moves only with these frames: as fast as the machine can, and on a
     /// slow one nothing is missed. With other people it goes by real time.
     bool RunUntil(const std::function<bool()>& condition);
-    void RunToEnd() { RunUntil([] { return false; }); }
+    void RunToEnd()
+    {
+        RunUntil([] { return false; });
+    }
 
     /// Whoever runs the engine in another way calls it after each frame.
     void Watch();

@@ -55,7 +55,8 @@ std::string RoundLog::ToString() const
     for (const Player& player : players) {
         const Vector3 place = player.LastPosition;
         text += fmt::format("{:8.2f} s  {:<10}  {:<24}  at {:.0f}, {:.0f}, {:.0f}\n", player.DecidedAt.TotalSeconds(),
-            Verdicts[static_cast<int>(player.Outcome)], player.Name + (player.IsLocal ? " (you)" : ""), place.x, place.y, place.z);
+            Verdicts[static_cast<int>(player.Outcome)], player.Name + (player.IsLocal ? " (you)" : ""), place.x, place.y,
+            place.z);
     }
     return text;
 }

@@ -75,7 +75,8 @@ ObjectRef<IAbilityController> AbilitiesManager::Create(const Ecs::BaseAbility& a
     const Ref<AbilityConfig> config = AbilityConfigManager->GetActiveAbility(ability.AbilityName);
     const Ref<Ability> catalogued = AbilitiesConfig->GetAbility(ability.AbilityName);
     if (!config || !catalogued)
-        throw NotFoundError(fmt::format("The ability \"{}\" lacks its configuration or its entry in the catalogue.", NameOf(ability.AbilityName)));
+        throw NotFoundError(fmt::format(
+            "The ability \"{}\" lacks its configuration or its entry in the catalogue.", NameOf(ability.AbilityName)));
     if (!config->GameplayPrefab->Find<IAbilityController>())
         throw InvalidOperationError(fmt::format("O objeto \"{}\" não é um IAbilityController.", config->GameplayPrefab->Name));
     AbilityUse use{serverId, ability.PlayerIndex, config, catalogued->GetModifiersByLevel(LevelOfOwner(ability)),

@@ -38,7 +38,8 @@ float PlacedAbility::ValueOf(ModifierType attribute) const
 {
     const Modifier* const modifier = FindBy(Use.Modifiers, &Modifier::Type, attribute);
     if (!modifier)
-        throw NotFoundError(fmt::format("The catalogue's \"{}\" has no modifier \"{}\".", NameOf(Use.Config->Ability), NameOf(attribute)));
+        throw NotFoundError(
+            fmt::format("The catalogue's \"{}\" has no modifier \"{}\".", NameOf(Use.Config->Ability), NameOf(attribute)));
     return Ability::CalculateModifier(modifier->Value, Use.Config->GetInitialAttributeValue(attribute));
 }
 
@@ -55,7 +56,8 @@ float PlacedAbility::Throw()
     const SceneObject& thrower = OwnerPawn->Owner();
     SceneObject& target = Self.Owner();
     const Vector3 start = thrower.Position() + thrower.Rotation() * Up * HeightOfRelease;
-    AbilityProjectile& projectile = *Clone(*Use.Config->Projectile, start, thrower.Rotation(), target.Parent()).Find<AbilityProjectile>();
+    AbilityProjectile& projectile
+        = *Clone(*Use.Config->Projectile, start, thrower.Rotation(), target.Parent()).Find<AbilityProjectile>();
 
     const bool isDropped = Use.Config->ExhibitionType == ExhibitionType::DropBackward;
     const float usual = isDropped ? TuningOfRound().AbilityBackwardsDistance : TuningOfRound().AbilityForwardDistance;

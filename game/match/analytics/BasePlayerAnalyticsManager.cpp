@@ -44,7 +44,8 @@ int BasePlayerAnalyticsManager::CurrentSection() const
 void BasePlayerAnalyticsManager::OnLocalPawnDied(DeathType deathType, Vector3 position)
 {
     const TimeSpan time = OrbisSyncSystem->First<Ecs::ServerTime>()->TimeSinceStart;
-    GetService<IValdorAnalyticsService>()->PlayerKnockout(time, CurrentSection(), position.x, position.y, position.z, NameOf(deathType));
+    GetService<IValdorAnalyticsService>()->PlayerKnockout(
+        time, CurrentSection(), position.x, position.y, position.z, NameOf(deathType));
 }
 
 int BasePlayerAnalyticsManager::RemainingSeconds() const

@@ -44,9 +44,11 @@ void OnboardingPlayerAnalyticsManager::Init(SessionType sessionType)
 {
     const ObjectRef<OnboardingSectionAnalyticsManager> sections = Owner().Find<OnboardingSectionAnalyticsManager>();
     sections->Init(sessionType);
-    GameWorldEssentials::Essentials->PawnManager->OnLocalPawnDied.Subscribe(*this, [sessionType, sections](DeathType death, Vector3) {
-        GetService<IValdorAnalyticsService>()->OnboardingPlayerKnockout(sessionType, sections->Elapsed(), NameOf(death), sections->CurrentSection);
-    });
+    GameWorldEssentials::Essentials->PawnManager->OnLocalPawnDied.Subscribe(
+        *this, [sessionType, sections](DeathType death, Vector3) {
+            GetService<IValdorAnalyticsService>()->OnboardingPlayerKnockout(
+                sessionType, sections->Elapsed(), NameOf(death), sections->CurrentSection);
+        });
 }
 
 } // namespace Kwex::Valdor

@@ -1,7 +1,7 @@
 #pragma once
-#include "game/session/components/TeamDefinition.h"
 #include "engine/objects/Component.h"
 #include "game/Valdor.h"
+#include "game/session/components/TeamDefinition.h"
 
 namespace Kwex::Tamber {
 class DsLayoutChanger;

@@ -33,14 +33,17 @@ void ClassificationWindowController::ShowFor(Valdor::GameType gameType)
         Owner().SetActive(true);
     };
     switch (gameType) {
-    case GameType::Run: return show(TextKey::party_royale_playercount_qualified);
-    case GameType::Survival: return show(TextKey::party_royale_playercount_eliminated);
+    case GameType::Run:
+        return show(TextKey::party_royale_playercount_qualified);
+    case GameType::Survival:
+        return show(TextKey::party_royale_playercount_eliminated);
     case GameType::ScorePerTime:
         TextClassifiedPlayerCount->Owner().SetActive(false);
         return show(TextKey::party_royale_remaining_time);
     case GameType::None:
     case GameType::FixedTurn:
-    case GameType::ScoreNPoints: return Owner().SetActive(false);
+    case GameType::ScoreNPoints:
+        return Owner().SetActive(false);
     }
     throw ArgumentError("gameType is out of range.");
 }

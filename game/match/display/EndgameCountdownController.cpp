@@ -94,9 +94,12 @@ void EndgameCountdownController::HideTileLabel()
 void EndgameCountdownController::SetTimerLayout(CountdownTimerLayoutType layoutType)
 {
     switch (layoutType) {
-    case CountdownTimerLayoutType::Header: return LayoutTimerHeaderState->ChangeTo("Header");
-    case CountdownTimerLayoutType::NoHeader: return LayoutTimerHeaderState->ChangeTo("NoHeader");
-    case CountdownTimerLayoutType::None: return;
+    case CountdownTimerLayoutType::Header:
+        return LayoutTimerHeaderState->ChangeTo("Header");
+    case CountdownTimerLayoutType::NoHeader:
+        return LayoutTimerHeaderState->ChangeTo("NoHeader");
+    case CountdownTimerLayoutType::None:
+        return;
     }
     throw ArgumentError("layoutType is out of range.");
 }

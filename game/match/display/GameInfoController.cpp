@@ -27,8 +27,8 @@ void GameInfoController::Describe(TypeBuilder<GameInfoController>& type)
 }
 LIST_TYPE(GameInfoController);
 
-void GameInfoController::Init(const GameModeConfig& gameModeConfig, const Ref<MiniGameMedal>& medalCriteria, const Ref<PartyUpdate>& partyUpdate,
-    bool useMedals, bool showRoundLabel)
+void GameInfoController::Init(const GameModeConfig& gameModeConfig, const Ref<MiniGameMedal>& medalCriteria,
+    const Ref<PartyUpdate>& partyUpdate, bool useMedals, bool showRoundLabel)
 {
     ShowRound(showRoundLabel ? partyUpdate.Get() : nullptr);
     GameType->ChangeTo(gameModeConfig.General.IsTeamGame ? "Party" : "Solo");

@@ -19,12 +19,16 @@ void GameModeGoalController::Init(const GameModeConfig& gameModeConfig)
 {
     TextGameGoal->SetTextKey(gameModeConfig.General.GameModeTextGoal);
     switch (gameModeConfig.GameType) {
-    case GameType::None: return;
-    case GameType::Run: return GameTypeLayout->ChangeTo("Race");
-    case GameType::Survival: return GameTypeLayout->ChangeTo("Survival");
+    case GameType::None:
+        return;
+    case GameType::Run:
+        return GameTypeLayout->ChangeTo("Race");
+    case GameType::Survival:
+        return GameTypeLayout->ChangeTo("Survival");
     case GameType::FixedTurn:
     case GameType::ScoreNPoints:
-    case GameType::ScorePerTime: return GameTypeLayout->ChangeTo("Collect");
+    case GameType::ScorePerTime:
+        return GameTypeLayout->ChangeTo("Collect");
     }
     throw ArgumentError("GameType is out of range.");
 }

@@ -79,7 +79,8 @@ void PerformanceDisplayController::PlayIntro()
 {
     switch (RecordType) {
     case RecordType::Unknown:
-    case RecordType::NoRecord: return Kinomator->PlayAnimation(KinomationPreset::Intro);
+    case RecordType::NoRecord:
+        return Kinomator->PlayAnimation(KinomationPreset::Intro);
     case RecordType::Weekly:
     case RecordType::AllTime:
         return KinomatorSequencer->PlayAnimation(

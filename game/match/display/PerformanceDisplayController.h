@@ -1,7 +1,7 @@
 #pragma once
-#include "game/session/components/ResultComponents.h"
 #include "engine/objects/Component.h"
 #include "game/Valdor.h"
+#include "game/session/components/ResultComponents.h"
 #include "game/widgets/modes/GameModeConfig.h"
 
 namespace Orbis {

@@ -25,14 +25,15 @@ void BaseMultiplayerGameManager::Init(Ref<IOrbisSyncSystem> orbisSyncSystem, Obj
 {
     OrbisSyncSystem = std::move(orbisSyncSystem);
     Players = Owner().Find<BasePlayerManager>();
-    Players->Init(OrbisSyncSystem, OrbisSyncSystem->GetSystem<ServerOutputSystem>(), botManager, partyUpdate, std::move(gameModeConfig));
+    Players->Init(
+        OrbisSyncSystem, OrbisSyncSystem->GetSystem<ServerOutputSystem>(), botManager, partyUpdate, std::move(gameModeConfig));
 }
 
 bool BaseMultiplayerGameManager::ShouldRunSync()
 {
     const IOrbisSyncSystem& round = *OrbisSyncSystem;
-    return round.Any<Ecs::ServerTime>() && round.Any<Ecs::LocalPlayerTag>() && round.Any<Ecs::Player>() && round.Any<Ecs::Abilities>()
-        && GameShouldRunSync();
+    return round.Any<Ecs::ServerTime>() && round.Any<Ecs::LocalPlayerTag>() && round.Any<Ecs::Player>()
+        && round.Any<Ecs::Abilities>() && GameShouldRunSync();
 }
 
 void BaseMultiplayerGameManager::Sync()

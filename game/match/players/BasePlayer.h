@@ -15,7 +15,7 @@ void Describe(TypeBuilder<PlayerInput>& type);
 
 /// A player as this client first sees them.
 struct PlayerArrival {
-    Ref<Realtime::Entity> Entity; ///< null in a round without a server
+    Ref<Realtime::Entity> Entity;   ///< null in a round without a server
     ObjectRef<PawnController> Pawn; ///< absent for one who only watches, and once destroyed
     std::uint32_t ServerId = 0;
     std::uint8_t Index = 0;

@@ -62,7 +62,8 @@ std::vector<Ref<BasePlayer>> BasePlayerManager::AllPlayers() const
 
 BasePlayer* BasePlayerManager::FindByIndex(std::uint8_t index) const
 {
-    const auto* const found = FindFirst(Players, [&](const Ref<BasePlayer>& player) { return !player->Destroyed && player->Index == index; });
+    const auto* const found
+        = FindFirst(Players, [&](const Ref<BasePlayer>& player) { return !player->Destroyed && player->Index == index; });
     return found ? found->Get() : nullptr;
 }
 
@@ -76,7 +77,8 @@ BasePlayer& BasePlayerManager::GetPlayer(const PawnController& pawn) const
 
 BasePlayer& BasePlayerManager::GetLocalPlayer() const
 {
-    const auto* const found = FindFirst(Players, [](const Ref<BasePlayer>& player) { return !player->Destroyed && player->IsLocal; });
+    const auto* const found
+        = FindFirst(Players, [](const Ref<BasePlayer>& player) { return !player->Destroyed && player->IsLocal; });
     if (!found)
         throw NotFoundError("The round has no local player.");
     return **found;
@@ -117,7 +119,8 @@ BasePlayer& BasePlayerManager::Admit(Entity& entity)
     if (BasePlayer* const former = FindByIndex(arrival.Index)) // the same player, from before a rejoin
         DestroyPlayer(*former);
     Log::I(this,
-        fmt::format("index:{} entityId:{} spectator:{} localPlayer:{}", arrival.Index, entity.Id(), arrival.Spectator, arrival.IsLocal));
+        fmt::format(
+            "index:{} entityId:{} spectator:{} localPlayer:{}", arrival.Index, entity.Id(), arrival.Spectator, arrival.IsLocal));
 
     const GameWorldEssentials& world = *GameWorldEssentials::Essentials;
     if (!arrival.Spectator) {
@@ -199,7 +202,8 @@ void BasePlayerManager::CheckQualified(BasePlayer& player)
     }
     RoundNews::PlayQualifiedBanner(OrbisSyncSystem->First<Ecs::RoundRules>()->IsFinalRound);
     RoundNews::ShowPerformance(true);
-    GameWorldEssentials::Essentials->CameraManager->CameraCloseup([player = Ref(&player)] { player->FinishQualifiedAnimation(); });
+    GameWorldEssentials::Essentials->CameraManager->CameraCloseup(
+        [player = Ref(&player)] { player->FinishQualifiedAnimation(); });
     OnLocalPlayerQualified(player);
 }
 
@@ -230,7 +234,8 @@ void BasePlayerManager::CheckEliminatedBanner(BasePlayer& player)
     GameCanvasEssentials::Essentials->QualificationBannerController->PlayEliminatedBanner();
     RoundNews::ShowPerformance(true);
     if (player.Pawn)
-        GameWorldEssentials::Essentials->CameraManager->CameraCloseup([player = Ref(&player)] { player->FinishEliminatedAnimation(); });
+        GameWorldEssentials::Essentials->CameraManager->CameraCloseup(
+            [player = Ref(&player)] { player->FinishEliminatedAnimation(); });
     else // the game was started anew after the elimination: there is no face to show
         player.FinishEliminatedAnimation();
     OnLocalPlayerEliminated(player);

@@ -20,8 +20,8 @@ public:
     static void Describe(TypeBuilder<BasePlayerManager>& type);
 
     /// A tutorial has only the configuration.
-    void Init(Ref<IOrbisSyncSystem> orbisSyncSystem, Ref<IServerOutputSystem> serverOutputSystem, ObjectRef<BaseBotManager> botManager,
-        const Ref<PartyUpdate>& partyUpdate, Ref<Valdor::GameModeConfig> gameModeConfig);
+    void Init(Ref<IOrbisSyncSystem> orbisSyncSystem, Ref<IServerOutputSystem> serverOutputSystem,
+        ObjectRef<BaseBotManager> botManager, const Ref<PartyUpdate>& partyUpdate, Ref<Valdor::GameModeConfig> gameModeConfig);
 
     /// Once a tick.
     void Sync();

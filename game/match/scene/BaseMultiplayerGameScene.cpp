@@ -100,7 +100,8 @@ void BaseMultiplayerGameScene::InitDisplay() const
     const RoundSetup& round = Round();
     const GameModeConfig& config = *round.GameModeConfig;
     const Ref<PartyUpdate>& party = round.PartyUpdateInitializedGame;
-    GameWorldEssentials::Essentials->TimelineCinematicController->Init(config, round.MedalCriteria, party, party->MatchModeConfig->UseMedal);
+    GameWorldEssentials::Essentials->TimelineCinematicController->Init(
+        config, round.MedalCriteria, party, party->MatchModeConfig->UseMedal);
 
     const GameCanvasEssentials& display = *GameCanvasEssentials::Essentials;
     InitWidgets(config);
@@ -243,7 +244,8 @@ void BaseMultiplayerGameScene::OnConnectionChanged(SessionConnectionState connec
 
     switch (connectionState) {
     case SessionConnectionState::Connecting:
-        UnstableConnectionOverlayKey = GetManager<LoadingManager>()->Show(*GameCanvasEssentials::Essentials->UnstableConnectionOverlay);
+        UnstableConnectionOverlayKey
+            = GetManager<LoadingManager>()->Show(*GameCanvasEssentials::Essentials->UnstableConnectionOverlay);
         break;
     case SessionConnectionState::Connected:
         break;
@@ -266,7 +268,8 @@ Routine BaseMultiplayerGameScene::EndGameplay()
 
     const ObjectRef<GameWorldEssentials> world = GameWorldEssentials::Essentials;
     const ObjectRef<QualificationBannerController> banner = GameCanvasEssentials::Essentials->QualificationBannerController;
-    co_await WhenAny(banner->Completed(), Delay(TimeSpan::FromSeconds(banner->AnimationDuration + BannerGraceSeconds), Lifetime()));
+    co_await WhenAny(
+        banner->Completed(), Delay(TimeSpan::FromSeconds(banner->AnimationDuration + BannerGraceSeconds), Lifetime()));
 
     world->GameStateManager->SetGameState(LocalGameState::EndGame);
     co_await world->TimelineCinematicController->PlayOutro();
@@ -293,7 +296,8 @@ void BaseMultiplayerGameScene::DebugRemovePanelListener()
 std::map<std::string, std::string> BaseMultiplayerGameScene::DebugExtraInfo() const
 {
     const Ref<ISessionConnection> connection = GameSession->Connection();
-    return {{"Socket", NameOf(connection->State())}, {"Ping", fmt::format("{}ms", connection->SessionState().CurrentPing.Milliseconds())}};
+    return {{"Socket", NameOf(connection->State())},
+        {"Ping", fmt::format("{}ms", connection->SessionState().CurrentPing.Milliseconds())}};
 }
 
 } // namespace Kwex::Valdor

@@ -36,9 +36,12 @@ Ref<AbilityConfig> AbilityConfigManager::GetPassiveAbility(AbilityName name) con
 Ref<AbilityConfig> AbilityConfigManager::GetAbilityCard(const Ability& ability) const
 {
     switch (ability.AbilityType) {
-    case AbilityType::Active: return GetActiveAbility(ability.AbilityName);
-    case AbilityType::Passive: return GetPassiveAbility(ability.AbilityName);
-    case AbilityType::Unknown: throw ArgumentError("Ability Type Unknown");
+    case AbilityType::Active:
+        return GetActiveAbility(ability.AbilityName);
+    case AbilityType::Passive:
+        return GetPassiveAbility(ability.AbilityName);
+    case AbilityType::Unknown:
+        throw ArgumentError("Ability Type Unknown");
     }
     throw ArgumentError("The ability's type is out of range.");
 }

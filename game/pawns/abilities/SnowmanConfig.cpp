@@ -25,8 +25,10 @@ LIST_TYPE(SnowmanConfig);
 SnowmanGameplayConfig& SnowmanConfig::GetGameplayConfig()
 {
     switch (GameWorldEssentials::Essentials->CurrentGameModeConfig->GameCameraType) {
-    case GameCameraType::Orbital: return OrbitalConfig;
-    case GameCameraType::Fixed: return FixedConfig;
+    case GameCameraType::Orbital:
+        return OrbitalConfig;
+    case GameCameraType::Fixed:
+        return FixedConfig;
     }
     throw ArgumentError("The round's kind of camera is out of range.");
 }

@@ -5,10 +5,10 @@
 #include "engine/physics/Collider.h"
 #include "engine/tasks/Clock.h"
 #include "game/pawns/VectorExtensions.h"
+#include "game/pawns/characters/SocketsController.h"
 #include "game/pawns/looks/AnimatorParameters.h"
 #include "game/pawns/looks/PawnVfxController.h"
 #include "game/pawns/looks/ShadowBlob.h"
-#include "game/pawns/characters/SocketsController.h"
 #include "game/widgets/effects/AudioPlayer.h"
 
 namespace Kwex::Valdor {
@@ -17,12 +17,18 @@ namespace {
 AnimationType FlagOf(CtfAnswerState state)
 {
     switch (state) {
-    case CtfAnswerState::Unknown: return {};
-    case CtfAnswerState::None: return AnimationType::CtfNone;
-    case CtfAnswerState::Answering: return AnimationType::CtfAnswering;
-    case CtfAnswerState::Discarded: return AnimationType::CtfDiscarded;
-    case CtfAnswerState::Correct: return AnimationType::CtfCorrect;
-    case CtfAnswerState::Wrong: return AnimationType::CtfWrong;
+    case CtfAnswerState::Unknown:
+        return {};
+    case CtfAnswerState::None:
+        return AnimationType::CtfNone;
+    case CtfAnswerState::Answering:
+        return AnimationType::CtfAnswering;
+    case CtfAnswerState::Discarded:
+        return AnimationType::CtfDiscarded;
+    case CtfAnswerState::Correct:
+        return AnimationType::CtfCorrect;
+    case CtfAnswerState::Wrong:
+        return AnimationType::CtfWrong;
     }
     throw ArgumentError("The answer state is out of range.");
 }

@@ -11,7 +11,7 @@ namespace Orbis {
 class Animator;
 class AnimatorId;
 class Collider;
-}
+} // namespace Orbis
 
 namespace Kwex::Valdor {
 
@@ -28,8 +28,6 @@ public:
     static void Describe(TypeBuilder<PawnAnimatorController>& type);
 
     void Init(Valdor::SocketsController& sockets, AnimationMode animationMode);
-
-
 
     /// Landing is heard.
     void SetAirborne(bool isAirborne);

@@ -8,11 +8,11 @@
 #include "engine/sound/AudioSource.h"
 #include "game/pawns/PawnController.h"
 #include "game/pawns/abilities/AbilityConfig.h"
+#include "game/pawns/characters/SocketsController.h"
 #include "game/pawns/looks/FootstepReceiver.h"
 #include "game/pawns/looks/PawnAnimatorController.h"
 #include "game/pawns/looks/PawnVfxConfigManager.h"
 #include "game/pawns/looks/VfxPawn.h"
-#include "game/pawns/characters/SocketsController.h"
 #include "game/widgets/modes/PawnGameplayConfig.h"
 
 #include <fmt/format.h>

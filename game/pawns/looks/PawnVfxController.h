@@ -13,7 +13,7 @@ class AudioSource;
 class Drawable;
 class Material;
 class Particles;
-}
+} // namespace Orbis
 
 namespace Kwex::Valdor {
 

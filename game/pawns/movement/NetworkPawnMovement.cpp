@@ -76,7 +76,8 @@ void NetworkPawnMovement::OnStep()
         const float share = (LocalClock - LatestKey.Time) / std::max(LatestKey.Time - PreviousKey.Time, ShortestInterval);
         const bool isOverdue = share > 1 + Rounding;
         if (!isOverdue)
-            Write(NetworkInterpolation == NetworkInterpolationMode::LastUpdateOnly ? LatestKey : Interpolate(std::min(share, 1.f)));
+            Write(
+                NetworkInterpolation == NetworkInterpolationMode::LastUpdateOnly ? LatestKey : Interpolate(std::min(share, 1.f)));
         else
             body.MoveRotation(FacingWhileOverdue()); // the physics carry it on
     }
@@ -90,7 +91,8 @@ NetworkPawnKey NetworkPawnMovement::Interpolate(float share) const
     key.Velocity = glm::mix(PreviousKey.Velocity, LatestKey.Velocity, share);
     const float weight = VelocityWeight * (LatestKey.Time - PreviousKey.Time);
     key.Position = NetworkInterpolation == NetworkInterpolationMode::Hermite
-        ? BezierVelocities(PreviousKey.Position, PreviousKey.Velocity * weight, LatestKey.Position, LatestKey.Velocity * weight, share)
+        ? BezierVelocities(
+              PreviousKey.Position, PreviousKey.Velocity * weight, LatestKey.Position, LatestKey.Velocity * weight, share)
         : glm::mix(PreviousKey.Position, LatestKey.Position, share);
     return key;
 }

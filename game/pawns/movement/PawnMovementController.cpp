@@ -296,8 +296,8 @@ void PawnMovementController::ApplyModifiers()
     SetAcceleration(GameplayConfig->Acceleration);
     DashDistance
         = PlayerAbilities->CalculateModifier(AbilityName::DashDistance, ModifierType::DashDistance, GameplayConfig->DashDistance);
-    DashCooldown
-        = PlayerAbilities->CalculateModifier(AbilityName::DashCooldown, ModifierType::CooldownToUse, GameplayConfig->DashCooldown);
+    DashCooldown = PlayerAbilities->CalculateModifier(
+        AbilityName::DashCooldown, ModifierType::CooldownToUse, GameplayConfig->DashCooldown);
 }
 
 void PawnMovementController::SetAcceleration(float acceleration)

@@ -13,7 +13,7 @@
 namespace Orbis {
 class Body;
 class CapsuleCollider;
-}
+} // namespace Orbis
 
 namespace Kwex::Valdor {
 

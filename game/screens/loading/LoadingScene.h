@@ -1,8 +1,8 @@
 #pragma once
-#include "game/session/IGameSession.h"
 #include "engine/assets/AssetRef.h"
 #include "framework/scenes/SceneLoadingProgress.h"
 #include "game/domain/party/PartyUpdate.h"
+#include "game/session/IGameSession.h"
 #include "game/widgets/BaseValdorScene.h"
 
 namespace Kwex::Valdor {

@@ -27,9 +27,12 @@ LIST_TYPE(TeamColorPalette);
 const ColorScheme& TeamColorPalette::SchemeOf(TeamDefinition team) const
 {
     switch (team) {
-    case TeamDefinition::Neutral: return Neutral;
-    case TeamDefinition::TeamA: return TeamA;
-    case TeamDefinition::TeamB: return TeamB;
+    case TeamDefinition::Neutral:
+        return Neutral;
+    case TeamDefinition::TeamA:
+        return TeamA;
+    case TeamDefinition::TeamB:
+        return TeamB;
     }
     Require::ThrowOutOfRange("team");
 }

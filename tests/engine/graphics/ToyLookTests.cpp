@@ -21,9 +21,11 @@ protected:
     }
 
     Camera& Viewer = *Build(R"({"position": [0, 10, 0], "rotation": [90, 0, 0], "components": [{"_t": "Camera",
-        "IsOrthographic": true, "Background": "Colour", "BackgroundColour": "#000000"}]})").Find<Camera>();
+        "IsOrthographic": true, "Background": "Colour", "BackgroundColour": "#000000"}]})")
+                          .Find<Camera>();
     MeshRenderer& Floor
-        = *Build(R"({"scale": 10, "components": [{"_t": "MeshRenderer", "Mesh": "meshes/Quad", "TintA": "#808080"}]})").Find<MeshRenderer>();
+        = *Build(R"({"scale": 10, "components": [{"_t": "MeshRenderer", "Mesh": "meshes/Quad", "TintA": "#808080"}]})")
+               .Find<MeshRenderer>();
 };
 
 TEST_F(ToyLooks, AlphaBlendsWhereTheMaterialAllowsIt)

@@ -71,7 +71,8 @@ TEST_F(Timelines, AJumpMovesTheTracksAndPassesOverSignals)
 
 TEST_F(Timelines, ASignalMayStopOrDestroyItsTimeline)
 {
-    for (const std::function<void()>& end : {std::function([&] { Timeline.Stop(); }), std::function([&] { Timeline.Destroy(); })}) {
+    for (const std::function<void()>& end :
+        {std::function([&] { Timeline.Stop(); }), std::function([&] { Timeline.Destroy(); })}) {
         Notes.OnNote = nullptr;
         Timeline.Play();
         Timeline.Speed = 1000;

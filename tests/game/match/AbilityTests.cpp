@@ -5,7 +5,7 @@
 #include "game/session/components/PlayerComponents.h"
 #include "game/session/output/IOutputProvider.h"
 #include "game/session/output/ServerOutputSystem.h"
-#include "game/session/systems/ServerInputSystem.h"
+#include "game/session/input/ServerInputSystem.h"
 #include "game/session/systems/SyncSystems.h"
 #include "tests/game/pawns/PawnTest.h"
 
@@ -110,12 +110,14 @@ protected:
     void SetUp() override
     {
         PawnTest::SetUp();
-        Registry.RegisterComponent<Ecs::ServerId, Ecs::Player, Ecs::Index, Ecs::Abilities, Ecs::Banana, Ecs::Tornado, Ecs::Snowman>();
+        Registry
+            .RegisterComponent<Ecs::ServerId, Ecs::Player, Ecs::Index, Ecs::Abilities, Ecs::Banana, Ecs::Tornado, Ecs::Snowman>();
         const auto sync = MakeRef<SingleOrbisSyncSystem>();
         Registry.RegisterSystem(sync);
         Registry.RegisterSystem(MakeRef<ServerOutputSystem>(nullptr, nullptr));
-        Manager = Add(R"({"components": [{"_t": "AbilitiesManager", "DefaultAbilityConfigManager": "abilities/Abilities.json"}]})")
-                      .Find<AbilitiesManager>();
+        Manager
+            = Add(R"({"components": [{"_t": "AbilitiesManager", "DefaultAbilityConfigManager": "abilities/Abilities.json"}]})")
+                  .Find<AbilitiesManager>();
         Manager->Init(sync, Yard->Catalogue());
         Manager->OnAbilityCreated.Subscribe(*Manager, [this](AbilityName name, std::uint8_t) { Created.push_back(name); });
 

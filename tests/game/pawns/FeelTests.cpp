@@ -34,7 +34,10 @@ protected:
     static void Hold(Control key) { Engine::Get<Input>().Send(ControlChange{key, {1, 0}}); }
     static void LetGo(Control key) { Engine::Get<Input>().Send(ControlChange{key, {0, 0}}); }
     bool IsGrounded() const { return Pawn->MovementController->IsGrounded; }
-    double SecondsToRun() const { return SecondsUntil([this] { return SpeedOf(*Pawn) >= 0.9f * Pawn->GameplayConfig->RunningSpeed; }); }
+    double SecondsToRun() const
+    {
+        return SecondsUntil([this] { return SpeedOf(*Pawn) >= 0.9f * Pawn->GameplayConfig->RunningSpeed; });
+    }
 
     Flight Jump(double heldFor, bool divesAtTheTop = false) const
     {

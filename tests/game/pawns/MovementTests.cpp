@@ -64,8 +64,8 @@ TEST_P(PawnMovement, NoPlaceBesideAnObstacleCountsAsSafe)
 TEST_P(PawnMovement, PassiveAbilitiesMakeItFasterAndGiveBackPartOfASlowing)
 {
     const auto owned = [](AbilityName name) { return MakeRef<PlayerAbility>(name, 3, 0, 10, false); };
-    PawnController& pawn
-        = Spawn(PossessorMode::LocalPlayer, {0, 0.05f, -30}, {owned(AbilityName::MaxVelocity), owned(AbilityName::NegativeEffectResistance)});
+    PawnController& pawn = Spawn(PossessorMode::LocalPlayer, {0, 0.05f, -30},
+        {owned(AbilityName::MaxVelocity), owned(AbilityName::NegativeEffectResistance)});
     Steer(pawn, Forward, 1.5);
     const float full = SpeedOf(pawn);
     EXPECT_GT(full, 7.15);
@@ -115,7 +115,8 @@ TEST_F(AbilityPlaces, LieOnTheGroundOnThisSideOfAWall)
     expectAhead(places.GetForwardPosition(), 6);
     expectAhead(places.GetBackwardPosition(), -1.5f);
 
-    SceneObject& wall = Add(R"({"layer": "Wall", "position": [0, 1, 3.5], "components": [{"_t": "BoxCollider", "Size": [4, 2, 1]}]})");
+    SceneObject& wall
+        = Add(R"({"layer": "Wall", "position": [0, 1, 3.5], "components": [{"_t": "BoxCollider", "Size": [4, 2, 1]}]})");
     expectAhead(places.GetForwardPosition(), 2.5f);
     wall.DestroyNow();
 

@@ -25,8 +25,8 @@ protected:
     }
 
     /// Loaded, and landed if there is ground.
-    PawnController& Spawn(
-        PossessorMode driver = PossessorMode::LocalPlayer, Vector3 place = {0, 0.05f, 0}, std::vector<Ref<PlayerAbility>> abilities = {})
+    PawnController& Spawn(PossessorMode driver = PossessorMode::LocalPlayer, Vector3 place = {0, 0.05f, 0},
+        std::vector<Ref<PlayerAbility>> abilities = {})
     {
         PawnController& pawn = Yard->Spawn(driver, place, std::move(abilities));
         StepUntil([&] { return pawn.Loaded; });
@@ -73,7 +73,10 @@ protected:
     static Vector3 PlaceOf(const PawnController& pawn) { return BodyOf(pawn).Position(); }
     static float SpeedOf(const PawnController& pawn) { return glm::length(ZeroY(BodyOf(pawn).Velocity())); }
     static std::string StateOf(const PawnController& pawn) { return pawn.StateMachine->CurrentState()->ToString(); }
-    static std::string_view MoveOf(const PawnController& pawn, int layer = 0) { return pawn.GameCharacter->Animator->StateName(layer); }
+    static std::string_view MoveOf(const PawnController& pawn, int layer = 0)
+    {
+        return pawn.GameCharacter->Animator->StateName(layer);
+    }
 
     std::optional<PawnYard> Yard;
 };
@@ -88,8 +91,8 @@ protected:
     }
 };
 
-#define AT_BOTH_STEPS(Suite)                                                                                                            \
-    INSTANTIATE_TEST_SUITE_P(                                                                                                           \
+#define AT_BOTH_STEPS(Suite)                                                                                                     \
+    INSTANTIATE_TEST_SUITE_P(                                                                                                    \
         At, Suite, testing::Values(QualityLevel::Low, QualityLevel::High), [](const auto& test) { return NameOf(test.param); })
 
 } // namespace Kwex::Valdor

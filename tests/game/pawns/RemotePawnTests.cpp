@@ -85,7 +85,8 @@ TEST_P(RemotePawn, WhoseOwnerFallsSilentStaysNearItsPlace)
 TEST_P(RemotePawn, ShowsMovesAndEffectsAndComesBackFromADeath)
 {
     Loss = 0.1;
-    const auto shows = [&](std::string_view move) { EXPECT_LT(SecondsUntil([&] { return MoveOf(*Mirror) == move; }), 1.5) << move; };
+    const auto shows
+        = [&](std::string_view move) { EXPECT_LT(SecondsUntil([&] { return MoveOf(*Mirror) == move; }), 1.5) << move; };
     Own->InputListener()->OnJumpStarted();
     shows("Jump");
     Own->InputListener()->OnJumpCanceled();

@@ -158,7 +158,8 @@ TEST_F(PawnStates, SlippingLastsTwiceTheDebuffAndTheFirstInvulnerabilityEndsAll)
 
 TEST_F(PawnStates, HazardsPassOverRunnersAndOtherClientsPawns)
 {
-    for (const auto& [driver, state] : {std::pair{PossessorMode::Npc, "Idle"}, std::pair{PossessorMode::NetworkPlayer, "Network"}}) {
+    for (const auto& [driver, state] :
+        {std::pair{PossessorMode::Npc, "Idle"}, std::pair{PossessorMode::NetworkPlayer, "Network"}}) {
         PawnController& pawn = Spawn(PossessorMode::LocalPlayer, {5 * float(driver), 0.05f, 0});
         pawn.SetPossessorMode(driver);
         pawn.CreateStateMachine();

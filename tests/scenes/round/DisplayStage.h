@@ -24,8 +24,7 @@ namespace Kwex::Valdor {
 struct DisplayStageData final : ISceneData {
     DisplayStageData()
     {
-        Mode->Setup(
-            SessionType::Cpr, GameInputType::Jump, GameCameraType::Orbital, false, GameType::Run, PerformanceType::Time);
+        Mode->Setup(SessionType::Cpr, GameInputType::Jump, GameCameraType::Orbital, false, GameType::Run, PerformanceType::Time);
         Mode->General.GameModeTextGoal = TextKey::minigames_finish_line_short_description;
         Mode->Tutorial.GameModeDescription = TextKey::cpr_info;
         Mode->CameraBehindPlayer = true;

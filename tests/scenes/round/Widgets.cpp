@@ -156,7 +156,8 @@ private:
         World().TimelineCinematicController->ShowRoundStartPopup("Turn 3");
         World().TimelineCinematicController->View->ShowTeam(2);
         floating.JokenpoDisplaySorting(Fellow("Pia"));
-        const ObjectRef<TrcHintView> statement = Instantiate("templates/match/display/Statement.json", &Hud()).Find<TrcHintView>();
+        const ObjectRef<TrcHintView> statement
+            = Instantiate("templates/match/display/Statement.json", &Hud()).Find<TrcHintView>();
         co_await NextFrame();
         statement->Show();
         co_await Seconds(1);

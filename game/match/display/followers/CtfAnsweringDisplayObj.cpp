@@ -17,12 +17,18 @@ LIST_TYPE(CtfAnsweringDisplayObj);
 void CtfAnsweringDisplayObj::UpdateState(CtfAnswerState ctfAnswerState)
 {
     switch (ctfAnswerState) {
-    case CtfAnswerState::Unknown: return;
-    case CtfAnswerState::None: return HolderKinomator->PlayAnimation(KinomationPreset::Outro);
-    case CtfAnswerState::Answering: return Show("Answering");
-    case CtfAnswerState::Discarded: return Show("Discarded");
-    case CtfAnswerState::Correct: return Show("AnswerCorrect");
-    case CtfAnswerState::Wrong: return Show("AnswerWrong");
+    case CtfAnswerState::Unknown:
+        return;
+    case CtfAnswerState::None:
+        return HolderKinomator->PlayAnimation(KinomationPreset::Outro);
+    case CtfAnswerState::Answering:
+        return Show("Answering");
+    case CtfAnswerState::Discarded:
+        return Show("Discarded");
+    case CtfAnswerState::Correct:
+        return Show("AnswerCorrect");
+    case CtfAnswerState::Wrong:
+        return Show("AnswerWrong");
     }
     throw ArgumentError("ctfAnswerState is out of range.");
 }

@@ -16,7 +16,8 @@ static std::string_view Relation(SymbolType other, SymbolType own)
     using enum SymbolType;
     if (other == own)
         return "Draw";
-    const bool wins = (other == Rock && own == Scissors) || (other == Paper && own == Rock) || (other == Scissors && own == Paper);
+    const bool wins
+        = (other == Rock && own == Scissors) || (other == Paper && own == Rock) || (other == Scissors && own == Paper);
     return wins ? "Enemy" : "Target";
 }
 

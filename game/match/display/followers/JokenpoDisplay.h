@@ -1,6 +1,6 @@
 #pragma once
-#include "game/session/modes/SymbolType.h"
 #include "game/match/display/followers/DisplayObjBase.h"
+#include "game/session/modes/SymbolType.h"
 
 namespace Orbis {
 class AudioSource;

@@ -1,6 +1,6 @@
 #pragma once
-#include "game/session/components/TeamDefinition.h"
 #include "game/match/display/followers/DisplayObjBase.h"
+#include "game/session/components/TeamDefinition.h"
 
 namespace Kwex::Tamber {
 class DsLayoutChanger;

@@ -24,7 +24,8 @@ void UiInfoDisplayManager::Describe(TypeBuilder<UiInfoDisplayManager>& type)
     type.Name("Kwex.Valdor.Controller.UiInfoDisplay.UiInfoDisplayManager");
     type.Base<Component>();
     type.Required("DisplayControllerTemplateList", &UiInfoDisplayManager::DisplayControllerTemplateList);
-    type.Required("WorldToCanvasTransformerControllerTemplate", &UiInfoDisplayManager::WorldToCanvasTransformerControllerTemplate);
+    type.Required(
+        "WorldToCanvasTransformerControllerTemplate", &UiInfoDisplayManager::WorldToCanvasTransformerControllerTemplate);
     type.Member("ScorePadding", &UiInfoDisplayManager::ScorePadding);
     type.Member("ScreenMargin", &UiInfoDisplayManager::ScreenMargin);
     type.Member("FadeWithDistance", &UiInfoDisplayManager::FadeWithDistance);
@@ -39,7 +40,8 @@ WorldToCanvasTransformerController& UiInfoDisplayManager::FollowerOf(UiInfoDispl
         if (data.Anchor.Get() == &anchor && data.Follower)
             return *data.Follower;
 
-    auto& follower = *Instantiate(WorldToCanvasTransformerControllerTemplate, &Owner()).Find<WorldToCanvasTransformerController>();
+    auto& follower
+        = *Instantiate(WorldToCanvasTransformerControllerTemplate, &Owner()).Find<WorldToCanvasTransformerController>();
     follower.RenderOutOfScreen = RenderOutOfScreen;
     follower.RenderOnScreen = RenderOnScreen;
     follower.FadeWithDistance = FadeWithDistance;
@@ -75,7 +77,8 @@ Widget& UiInfoDisplayManager::GetDisplayController(UiInfoDisplayPosition& anchor
     throw NotFoundError(fmt::format("DisplayControllerTemplateList has no {}.", TypeOf<Widget>().ShortName()));
 }
 
-void UiInfoDisplayManager::ShowDisplayNickname(UiInfoDisplayPosition& anchor, const std::string& nickname, TeamDefinition team, bool isLocal)
+void UiInfoDisplayManager::ShowDisplayNickname(
+    UiInfoDisplayPosition& anchor, const std::string& nickname, TeamDefinition team, bool isLocal)
 {
     FollowerOf(anchor).IsLocalPlayer = isLocal;
     auto& plate = GetDisplayController<NicknameDisplayObj>(anchor);
@@ -109,7 +112,8 @@ void UiInfoDisplayManager::SetActiveJokenpoDisplay(UiInfoDisplayPosition& anchor
         symbol->SetVisibility(active);
 }
 
-void UiInfoDisplayManager::UpdateJokenpoDisplay(UiInfoDisplayPosition& anchor, SymbolType playerSymbol, SymbolType localSymbol, bool isSelf)
+void UiInfoDisplayManager::UpdateJokenpoDisplay(
+    UiInfoDisplayPosition& anchor, SymbolType playerSymbol, SymbolType localSymbol, bool isSelf)
 {
     GetDisplayController<JokenpoDisplay>(anchor).UpdateSymbol(playerSymbol, localSymbol, isSelf);
 }

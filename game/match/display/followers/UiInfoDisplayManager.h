@@ -1,6 +1,4 @@
 #pragma once
-#include "game/session/modes/SymbolType.h"
-#include "game/session/components/TeamDefinition.h"
 #include "engine/assets/AssetRef.h"
 #include "engine/base/Maths.h"
 #include "engine/objects/Component.h"
@@ -8,6 +6,8 @@
 #include "game/domain/CallRanks.h"
 #include "game/domain/match/SessionType.h"
 #include "game/pawns/CtfAnswerState.h"
+#include "game/session/components/TeamDefinition.h"
+#include "game/session/modes/SymbolType.h"
 
 namespace Kwex::Valdor {
 

@@ -31,7 +31,8 @@ void WorldToCanvasTransformer::Describe(TypeBuilder<WorldToCanvasTransformer>& t
 }
 LIST_TYPE(WorldToCanvasTransformer);
 
-Vector3 WorldToCanvasTransformer::PlaneIntersect(Vector3 planeNormal, Vector3 planePosition, Vector3 lineDirection, Vector3 linePosition)
+Vector3 WorldToCanvasTransformer::PlaneIntersect(
+    Vector3 planeNormal, Vector3 planePosition, Vector3 lineDirection, Vector3 linePosition)
 {
     const auto unit = [](Vector3 vector) { return glm::length(vector) > 1e-5f ? glm::normalize(vector) : Vector3(0); };
     const float approach = glm::dot(unit(planeNormal), unit(lineDirection));

@@ -24,7 +24,8 @@ void WorldToCanvasTransformerController::Describe(TypeBuilder<WorldToCanvasTrans
 }
 LIST_TYPE(WorldToCanvasTransformerController);
 
-void WorldToCanvasTransformerController::Setup(Orbis::Canvas& canvas, Rectangle& renderArea, SceneObject& worldAnchor, Vector2 scorePadding, float margin)
+void WorldToCanvasTransformerController::Setup(
+    Orbis::Canvas& canvas, Rectangle& renderArea, SceneObject& worldAnchor, Vector2 scorePadding, float margin)
 {
     Canvas = canvas;
     RenderArea = renderArea;

@@ -21,8 +21,8 @@ void LoadingGameModeController::Describe(TypeBuilder<LoadingGameModeController>&
 }
 LIST_TYPE(LoadingGameModeController);
 
-void LoadingGameModeController::Init(const GameModeConfig& gameModeConfig, const Ref<MiniGameMedal>& medalCriteria, const Ref<PartyUpdate>& partyUpdate,
-    bool useMedals)
+void LoadingGameModeController::Init(const GameModeConfig& gameModeConfig, const Ref<MiniGameMedal>& medalCriteria,
+    const Ref<PartyUpdate>& partyUpdate, bool useMedals)
 {
     TextGameName->SetTextKey(gameModeConfig.General.GameModeName);
     if (!gameModeConfig.Onboarding)

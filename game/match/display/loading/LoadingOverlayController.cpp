@@ -29,7 +29,8 @@ void LoadingOverlayController::Describe(TypeBuilder<LoadingOverlayController>& t
 }
 LIST_TYPE(LoadingOverlayController);
 
-void LoadingOverlayController::Init(float initialProgress, const SessionConnectionInfo& sessionConnectionInfo, const Ref<PartyUpdate>& partyUpdate)
+void LoadingOverlayController::Init(
+    float initialProgress, const SessionConnectionInfo& sessionConnectionInfo, const Ref<PartyUpdate>& partyUpdate)
 {
     SetProgress(initialProgress);
     const MatchModeConfig& matchMode = *partyUpdate->MatchModeConfig;

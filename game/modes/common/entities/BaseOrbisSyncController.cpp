@@ -29,9 +29,9 @@ void BaseOrbisSyncController::Describe(TypeBuilder<BaseOrbisSyncController>& typ
 }
 LIST_TYPE(BaseOrbisSyncController);
 
-void BaseOrbisSyncController::Init(Realtime::Entity& entity, ObjectRef<ClassificationWindowController> classificationWindowController,
-    Ref<IOrbisSyncSystem> orbisSyncSystem, ObjectRef<BaseBotManager> botManager, const PartyUpdate& partyUpdate,
-    Ref<Valdor::GameModeConfig> gameModeConfig)
+void BaseOrbisSyncController::Init(Realtime::Entity& entity,
+    ObjectRef<ClassificationWindowController> classificationWindowController, Ref<IOrbisSyncSystem> orbisSyncSystem,
+    ObjectRef<BaseBotManager> botManager, const PartyUpdate& partyUpdate, Ref<Valdor::GameModeConfig> gameModeConfig)
 {
     Entity = Ref(&entity);
     ClassificationController = classificationWindowController;
@@ -146,7 +146,8 @@ void BaseOrbisSyncController::ShowSpectating()
 
 void BaseOrbisSyncController::ShowRecord()
 {
-    if (RecordShown || !Entity->HasComponent<Ecs::LocalPlayerTag>() || !RoundNews::TakeRecord(*Entity, GameModeConfig->Performance))
+    if (RecordShown || !Entity->HasComponent<Ecs::LocalPlayerTag>()
+        || !RoundNews::TakeRecord(*Entity, GameModeConfig->Performance))
         return;
     RecordShown = true;
     RoundNews::ShowPerformance(false);
