@@ -12,6 +12,7 @@
 #include "game/services/config/IConfigService.h"
 
 #include <fmt/format.h>
+#include "framework/storage/DatabaseManager.h"
 
 namespace Kwex::Valdor {
 
@@ -76,7 +77,7 @@ void RateUsService::OpenReview() const
     if (const auto review = GetPluginManager<Tamber::IReviewManager>(); review->Supported())
         review->ShowDialog().Forget();
     else
-        GetService<IApplicationService>()->OpenUrl(Settings->StoreUrl);
+        GetService<IApplicationService>()->OpenUrl(TamberSettings->StoreUrl);
 }
 
 Ref<PlayerStats> RateUsService::Stats() const

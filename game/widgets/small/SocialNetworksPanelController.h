@@ -13,7 +13,7 @@ class SocialNetworksPanelController final : public Component {
 public:
     enum class SocialNetwork { Discord, TikTok, Instagram, Twitter, Youtube };
 
-    static void Describe(TypeBuilder<SocialNetwork>& type);
+    static void Describe(TypeBuilder<SocialNetworksPanelController>& type);
 
     void Init(const std::function<void(SocialNetwork)>& onClick);
 

@@ -8,6 +8,7 @@
 #include "game/widgets/topbar/TopBarConfig.h"
 
 #include <functional>
+#include "game/Valdor.h"
 
 namespace Orbis {
 class AudioClip;
