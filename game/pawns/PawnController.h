@@ -3,6 +3,7 @@
 #include "engine/objects/Event.h"
 #include "engine/objects/SceneObject.h"
 #include "game/domain/CallRanks.h"
+#include "game/Valdor.h"
 #include "game/domain/abilities/AbilityName.h"
 #include "game/domain/match/SessionType.h"
 #include "game/pawns/CtfAnswerState.h"

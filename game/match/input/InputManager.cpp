@@ -124,7 +124,10 @@ void InputManager::Enable(bool enable, bool hideGamepad)
 {
     ReadInputOnUpdate = enable;
     SwitchActions(enable);
-    KeepKeysFromCanvas(enable);
+    if (enable) // the keys that steer would also walk from button to button, and the one that jumps would press it
+        SetKeysOnCanvas(false);
+    else
+        RestoreKeysOnCanvas();
     if (enable || hideGamepad)
         Gamepad().ShowOrHide(enable, GamepadFadeSeconds);
 }
@@ -137,14 +140,18 @@ void InputManager::SwitchActions(bool enable)
             action->SetEnabled(enable);
 }
 
-/// The keys that steer would also walk from button to button, and the one that jumps would press it.
-void InputManager::KeepKeysFromCanvas(bool keep)
+void InputManager::SetKeysOnCanvas(bool areOn)
 {
-    if (const ObjectRef<EventSystem> silenced = std::exchange(SilencedEvents, nullptr))
-        silenced->SendsNavigationEvents = true;
-    const ObjectRef<EventSystem> events = EventSystem::Current();
-    if (keep && events && std::exchange(events->SendsNavigationEvents, false))
-        SilencedEvents = events;
+    RestoreKeysOnCanvas();
+    ChangedEvents = EventSystem::Current();
+    if (ChangedEvents)
+        WereKeysOnCanvas = std::exchange(ChangedEvents->SendsNavigationEvents, areOn);
+}
+
+void InputManager::RestoreKeysOnCanvas()
+{
+    if (const ObjectRef<EventSystem> events = std::exchange(ChangedEvents, nullptr))
+        events->SendsNavigationEvents = WereKeysOnCanvas;
 }
 
 void InputManager::TemporarilyDisable(const Ref<InputAction>& action, float cooldown)
@@ -176,6 +183,7 @@ void InputManager::OnAbilityPerformed(int slotNumber, float cooldown)
 void InputManager::OnSpectatorModeStarted()
 {
     Disable(true);
+    SetKeysOnCanvas(true);
     if (CameraAction)
         CameraAction->Enable();
 }
@@ -205,7 +213,7 @@ void InputManager::OnDestroyed()
 {
     InputListeners.clear();
     SwitchActions(false);
-    KeepKeysFromCanvas(false);
+    RestoreKeysOnCanvas();
 }
 
 } // namespace Kwex::Valdor

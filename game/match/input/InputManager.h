@@ -47,7 +47,8 @@ private:
     void BindActionButton(const std::string& map);
     Ref<InputAction> BindAbility(const std::string& path, int slotNumber, const std::vector<Ref<PlayerAbilitySlot>>& slots);
     void SwitchActions(bool enable);
-    void KeepKeysFromCanvas(bool keep);
+    void SetKeysOnCanvas(bool areOn);
+    void RestoreKeysOnCanvas();
     void OnSpectatorModeStarted();
     void DispatchCamera();
     Vector3 ReadDirection() const;
@@ -59,7 +60,8 @@ private:
     AssetRef<InputActions> InputActionAsset;
 
     ObjectRef<Camera> ReferenceCamera;
-    ObjectRef<EventSystem> SilencedEvents;
+    ObjectRef<EventSystem> ChangedEvents;
+    bool WereKeysOnCanvas = false;
     std::vector<Ref<IInputListener>> InputListeners;
     GameInputType InputType = GameInputType::None;
     GameCameraType CameraType = GameCameraType::Fixed;

@@ -1,4 +1,6 @@
 #pragma once
+#include "engine/base/Type.h"
+#include "game/Valdor.h"
 #include "game/domain/abilities/AbilityName.h"
 #include "game/services/texts/TextKey.h"
 

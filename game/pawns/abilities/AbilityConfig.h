@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/assets/AssetRef.h"
+#include "game/Valdor.h"
 #include "game/domain/abilities/AbilityName.h"
 #include "game/services/texts/TextKey.h"
 

@@ -1,5 +1,7 @@
 #pragma once
 #include "engine/animation/Gradient.h"
+#include "engine/base/Type.h"
+#include "game/Valdor.h"
 #include "game/session/components/TeamDefinition.h"
 
 namespace Kwex::Valdor {

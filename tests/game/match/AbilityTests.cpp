@@ -5,7 +5,7 @@
 #include "game/session/components/PlayerComponents.h"
 #include "game/session/output/IOutputProvider.h"
 #include "game/session/output/ServerOutputSystem.h"
-#include "game/session/systems/ServerInputSystem.h"
+#include "game/session/input/ServerInputSystem.h"
 #include "game/session/systems/SyncSystems.h"
 #include "tests/game/pawns/PawnTest.h"
 
