@@ -16,7 +16,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr std::string_view Usage = R"(The local backend of Valdor: JSON API and hub.
+constexpr std::string_view Usage = R"(The local backend of Valdor: JSON API, hub and game server.
 
   valdor-backend [OPTION...]            serves until it is interrupted
   valdor-backend [--folder F] SWITCH    sets a switch of the one that is running
@@ -108,6 +108,7 @@ void Serve(const Options& options)
     fs::remove(addresses);
 
     Server server(Orbis::FindProgramHome() / "content/backend", options.Folder);
+    server.Matches.Host = options.Host;
     const Authority authority(options.Folder);
     WebServer web(server.Loop, authority.Issue(options.Host), [&](const Request& request) { return server.Answer(request); });
     const Settings& settings = server.Content.Settings;

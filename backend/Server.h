@@ -4,6 +4,7 @@
 #include "backend/api/ResponseEncoder.h"
 #include "backend/hub/PlayerPushes.h"
 #include "backend/hub/Social.h"
+#include "backend/match/Matchmaker.h"
 #include "backend/site/Site.h"
 #include "backend/switches/Faults.h"
 #include "backend/switches/Traffic.h"
@@ -13,7 +14,7 @@ namespace Kwex::Backend {
 /// Whether a player's push comes before or after the answer of the call that caused it. The game must cope with both.
 enum class PushOrder { Mixed, Before, After };
 
-/// The backend's parts, joined: everything but the sockets.
+/// The backend's parts, joined: everything but the listening sockets.
 class Server {
 public:
     Server(const std::filesystem::path& contentFolder, const std::filesystem::path& dataFolder);
@@ -30,6 +31,8 @@ public:
     Backend::Parties Parties;
     Backend::Social Social;
     PlayerPushes Pushes;
+    Backend::Matches Matches;
+    Backend::Matchmaker Matchmaker;
     Backend::Faults Faults;
     Backend::Traffic Traffic;
     PushOrder Order = PushOrder::Mixed;

@@ -2,8 +2,6 @@
 
 #include <fmt/format.h>
 
-#include <set>
-
 namespace Kwex::Backend {
 
 namespace {
@@ -18,7 +16,7 @@ json::object Range(int lowest, int highest)
     return {{"Min", lowest}, {"Max", highest}};
 }
 
-json::object MatchModeRound(const Round& round)
+json::object MatchModeRound(const ModeRound& round)
 {
     return {
         {"RewardEliminated", Coins(round.CoinsIfEliminated)},
@@ -61,6 +59,8 @@ json::value ListModes(Call& call, Player&)
 
 json::object Medal(const std::string& rule, const char* type, int firstPlace, int lastPlace)
 {
+    if (firstPlace > lastPlace)
+        return {{"Identifier", rule}, {"MedalType", "None"}, {"RangePosition", Range(0, 0)}, {"Label", ""}};
     return {
         {"Identifier", fmt::format("{}-{}", rule, type)},
         {"MedalType", type},
@@ -69,31 +69,27 @@ json::object Medal(const std::string& rule, const char* type, int firstPlace, in
     };
 }
 
-// Each round's places hold for every game and field, in events as in permanent modes.
+// A rule names no mode. The game takes the first that fits round, event and field, and only a mode's own fits if the larger
+// fields come first. Every game is listed, as any may stand in.
 json::value ListMedals(Call& call, Player&)
 {
     const Playlist& playlist = call.World.Content.Playlist;
-    std::set<std::string> games;
-    int largestField = 0;
-    for (const Mode& mode : playlist.Modes) {
-        largestField = std::max(largestField, mode.Players);
-        for (const Round& round : mode.Rounds)
-            games.insert(round.Games.begin(), round.Games.end());
-    }
+    std::vector<Mode> modes = Orbis::Where(playlist.Modes, &Mode::Medals);
+    Orbis::SortBy(modes, [](const Mode& mode) { return -mode.Players; });
     json::array rules;
-    for (const bool isEvent : {false, true}) {
-        int round = 0;
-        for (const MedalPlaces& places : playlist.Medals) {
-            const std::string rule = fmt::format("{}-{}", isEvent ? "event" : "round", ++round);
+    for (const Mode& mode : modes) {
+        for (int round = 1; round <= std::ssize(mode.Rounds); ++round) {
+            const MedalPlaces places = playlist.MedalPlacesOf(mode, round);
+            const std::string rule = fmt::format("{}-{}", mode.Name, round);
             rules.push_back(json::object{
                 {"Round", round},
-                {"SessionType", ToJson(games)},
-                {"InGamePlayers", Range(1, largestField)},
+                {"SessionType", ToJson(Orbis::Select(playlist.Games, &MiniGame::Name))},
+                {"InGamePlayers", Range(mode.Players, mode.Players)},
                 {"Bronze", Medal(rule, "Bronze", places.Silver + 1, places.Bronze)},
                 {"Silver", Medal(rule, "Silver", places.Gold + 1, places.Silver)},
                 {"Gold", Medal(rule, "Gold", 1, places.Gold)},
                 {"Identifier", rule},
-                {"EventUseOnly", isEvent},
+                {"EventUseOnly", mode.Weekly},
             });
         }
     }

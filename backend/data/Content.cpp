@@ -11,19 +11,32 @@ Content::Content(const std::filesystem::path& folder)
     : Settings(Reader::FromFile<Backend::Settings>(folder / "settings.json")),
       Economy(Reader::FromFile<Backend::Economy>(folder / "economy.json")),
       Playlist(Reader::FromFile<Backend::Playlist>(folder / "modes.json")),
+      Matches(Reader::FromFile<MatchSettings>(folder / "matches.json")),
       People(Reader::FromFile<Backend::People>(folder / "people.json")),
       Gallery(Reader::FromFile<Backend::Gallery>(folder / "pictures.json")),
       News(Reader::FromFile<decltype(News)>(folder / "news.json")),
       Pages(Reader::FromFile<decltype(Pages)>(folder / "pages.json")),
       Locales(Reader::FromFile<json::value>(folder / "locales.json")),
-      Configuration(Reader::FromFile<json::value>(folder / "configuration.json"))
+      Configuration(Reader::FromFile<json::value>(folder / "configuration.json")), Quiz(Quiz::Read(folder / "quiz"))
 {
+    for (const std::string_view language : ContentLanguages)
+        Lexicons.emplace(language, folder / "words" / fmt::format("{}.json", language));
     Economy.Check();
     DefaultMode();
-    for (const Mode& mode : Playlist.Modes) {
-        if (mode.Rounds.empty() || mode.Rounds.size() > Playlist.Medals.size())
-            throw Orbis::DataError(fmt::format("modes.json: {} needs rounds, and Medals an entry for each.", mode.Name));
+    Playlist.Check();
+    if (std::ssize(People.BotNames) < MostPlayers)
+        throw Orbis::DataError(fmt::format("people.json: a full field needs {} BotNames.", MostPlayers));
+    for (const Ability& ability : Economy.Abilities) {
+        if (ability.Active && !Matches.LifeTimes.contains(ability.Name))
+            throw Orbis::DataError(fmt::format("matches.json: LifeTimes needs an entry for {}.", ability.Name));
     }
+}
+
+const Mode& Content::ModeNamed(const std::string& name) const
+{
+    if (const Mode* const mode = FindBy(Playlist.Modes, &Mode::Name, name))
+        return *mode;
+    throw Orbis::NotFoundError(fmt::format("There is no mode \"{}\".", name));
 }
 
 const Mode& Content::DefaultMode() const

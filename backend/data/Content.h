@@ -1,6 +1,9 @@
 #pragma once
 
 #include "backend/data/Economy.h"
+#include "backend/data/Lexicon.h"
+#include "backend/data/Playlist.h"
+#include "backend/data/Quiz.h"
 
 // The shapes of the files in content/backend/, which explain their members.
 namespace Kwex::Backend {
@@ -16,44 +19,22 @@ struct Settings {
 };
 BOOST_DESCRIBE_STRUCT(Settings, (), (ResponseKey, Port, HubPort, EncodeFromBytes, ConsentVersion, FriendsPace, OfflineGrace))
 
-struct Round {
-    int Qualify = 0;
-    int CoinsIfEliminated = 0;
-    std::vector<std::string> Games;
+struct MatchSettings {
+    TimeSpan LongestConnecting;
+    TimeSpan Intro;
+    TimeSpan SpectateAfter;
+    TimeSpan RaceCut;
+    TimeSpan SilentSurvivor;
+    TimeSpan Pause;
+    TimeSpan Denying;
+    TimeSpan Presence;
+    TimeSpan SilentHost;
+    int MostAbilities = 0;
+    std::map<std::string, TimeSpan> LifeTimes;
 };
-BOOST_DESCRIBE_STRUCT(Round, (), (Qualify, CoinsIfEliminated, Games))
-
-struct Mode {
-    std::string Name;
-    Words Title;
-    Words Hint;
-    bool Default = false;
-    bool Tutorial = false;
-    bool Weekly = false;
-    bool Medals = true;
-    int Players = 0;
-    int CoinsForWinner = 0;
-    int CardColour = 0;
-    TimeSpan Countdown;
-    std::string Picture;
-    std::vector<Round> Rounds;
-};
-BOOST_DESCRIBE_STRUCT(Mode, (),
-    (Name, Title, Hint, Default, Tutorial, Weekly, Medals, Players, CoinsForWinner, CardColour, Countdown, Picture, Rounds))
-
-struct MedalPlaces {
-    int Gold = 0;
-    int Silver = 0;
-    int Bronze = 0;
-};
-BOOST_DESCRIBE_STRUCT(MedalPlaces, (), (Gold, Silver, Bronze))
-
-struct Playlist {
-    std::vector<Mode> Modes;
-    std::vector<MedalPlaces> Medals;
-    std::vector<std::string> TimedGames;
-};
-BOOST_DESCRIBE_STRUCT(Playlist, (), (Modes, Medals, TimedGames))
+BOOST_DESCRIBE_STRUCT(MatchSettings, (),
+    (LongestConnecting, Intro, SpectateAfter, RaceCut, SilentSurvivor, Pause, Denying, Presence, SilentHost, MostAbilities,
+        LifeTimes))
 
 struct NewsItem {
     std::string Name;
@@ -90,8 +71,9 @@ struct People {
     std::vector<std::string> Avatars;
     std::vector<std::string> BlockedWords;
     std::vector<Companion> Companions;
+    std::vector<std::string> BotNames;
 };
-BOOST_DESCRIBE_STRUCT(People, (), (Avatars, BlockedWords, Companions))
+BOOST_DESCRIBE_STRUCT(People, (), (Avatars, BlockedWords, Companions, BotNames))
 
 struct Page {
     Words Title;
@@ -130,16 +112,24 @@ struct Content {
     explicit Content(const std::filesystem::path& folder);
 
     const Mode& DefaultMode() const;
+    /// Throws NotFoundError.
+    const Mode& ModeNamed(const std::string& name) const;
+    const Lexicon& LexiconFor(const std::string& language) const { return Lexicons.at(ContentLanguageFor(language)); }
 
     Backend::Settings Settings;
     Backend::Economy Economy;
     Backend::Playlist Playlist;
+    MatchSettings Matches;
     Backend::People People;
     Backend::Gallery Gallery;
     std::vector<NewsItem> News;
     std::map<std::string, Page> Pages;
     json::value Locales;
     json::value Configuration;
+    Backend::Quiz Quiz;
+
+private:
+    std::map<std::string, Lexicon> Lexicons;
 };
 
 /// The lasting id of an authored thing: its kind and name give the same one on every machine.

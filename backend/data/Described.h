@@ -59,6 +59,16 @@ public:
     void Read(const Orbis::Json& from, json::value& into) const;
 
     template <class T>
+        requires boost::describe::has_describe_enumerators<T>::value
+    void Read(const Orbis::Json& from, T& into) const
+    {
+        std::string names;
+        boost::mp11::mp_for_each<boost::describe::describe_enumerators<T>>(
+            [&](auto each) { names.append(names.empty() ? "one of " : ", ").append(each.name); });
+        Expect(from, boost::describe::enum_from_string(from.Text.c_str(), into), names);
+    }
+
+    template <class T>
     void Read(const Orbis::Json& from, std::vector<T>& into) const
     {
         Expect(from, from.Type == Orbis::Json::Kind::List, "a list");

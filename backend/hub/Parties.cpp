@@ -8,6 +8,13 @@ namespace Kwex::Backend {
 constexpr std::size_t PartySize = 6;
 constexpr int PartyCodeLength = 6;
 
+static const char* NameStateOf(const Party& party)
+{
+    if (party.IsInGame())
+        return "InGame";
+    return party.IsFindingMatch() ? "FindingMatch" : "Forming";
+}
+
 Parties::Parties(Backend::World& world, Backend::Hub& hub) : World(world), Hub(hub)
 {
     AddMethods();
@@ -27,10 +34,7 @@ void Parties::AddMethods()
     on("PartyPlayerReady", [this](const Guid& player, const Fields&) { SetReady(player, true); });
     on("PartyPlayerNotReady", [this](const Guid& player, const Fields&) { SetReady(player, false); });
     on("PartySetMatchMode", [this](const Guid& player, const Fields& message) { SetMode(player, message.Text("matchMode")); });
-    on("PartyPlayerLeave", [this](const Guid& player, const Fields&) {
-        Remove(player);
-        Announce(FindOrFound(player));
-    });
+    on("PartyPlayerLeave", [this](const Guid& player, const Fields&) { Leave(player); });
     on("PartyPlayerJoin", [this](const Guid& player, const Fields& message) {
         Join(player, message.Text("code"),
             [&](const char* status) { Hub.Push(player, "PartyPlayerJoinResponse", json::object{{"status", status}}); });
@@ -40,6 +44,8 @@ void Parties::AddMethods()
         const Guid kicked = message.Id("kickedPlayerId");
         if (party.Members.front() != player || kicked == player || !Contains(party.Members, kicked))
             throw Refusal("Only the leader kicks, and only other members.");
+        if (party.IsInGame())
+            throw Refusal("Nobody is kicked out of a match.");
         Kick(kicked);
     });
 }
@@ -78,13 +84,13 @@ void Parties::Join(const Guid& player, const std::string& code, const std::funct
     Announce(*party);
 }
 
-const char* Parties::JudgeJoin(const Guid& player, const Party* party) const
+const char* Parties::JudgeJoin(const Guid& player, const Party* party)
 {
     if (!party)
         return "NotFound";
     if (Contains(party->Members, player))
         return "Ok";
-    if (party->IsFindingMatch())
+    if (const Party* const present = Find(player); !party->IsForming() || (present && present->IsInGame()))
         return "InGame";
     if (party->Members.size() >= PartySize)
         return "Full";
@@ -102,6 +108,8 @@ void Parties::Remove(const Guid& player)
     Party* const party = Find(player);
     if (!party)
         return;
+    if (party->IsInGame())
+        OnLeavingMatch(player);
     std::erase(party->Members, player);
     party->Ready.erase(player);
     const auto heir = std::ranges::find_if(party->Members, [this](const Guid& member) { return !IsSimulated(member); });
@@ -110,13 +118,42 @@ void Parties::Remove(const Guid& player)
         return;
     }
     std::rotate(party->Members.begin(), heir, heir + 1);
+    if (party->IsInGame())
+        return Announce(*party);
     // Those who stay didn't agree to start without the one who left.
     Regroup(party->Members.front());
+}
+
+void Parties::Leave(const Guid& player)
+{
+    const std::string mode = FindOrFound(player).Mode;
+    Remove(player);
+    Party& own = FindOrFound(player);
+    own.Mode = mode;
+    Announce(own);
+}
+
+void Parties::EnterRound(const Guid& id, const json::object& connectionInfo)
+{
+    if (Party* const party = FindById(id)) {
+        party->ConnectionInfo = connectionInfo;
+        Announce(*party);
+    }
+}
+
+void Parties::LeaveMatch(const Guid& id)
+{
+    if (Party* const party = FindById(id)) {
+        party->ConnectionInfo = nullptr;
+        Regroup(party->Members.front());
+    }
 }
 
 void Parties::SetReady(const Guid& player, bool ready)
 {
     Party& party = FindOrFound(player);
+    if (party.IsInGame())
+        return;
     if (ready)
         party.Ready.insert(player);
     else
@@ -144,7 +181,8 @@ void Parties::Regroup(const Guid& player)
 void Parties::Refresh(const Guid& player)
 {
     Party* const party = Find(player);
-    if (!party)
+    // Nobody looks at the party during a match, and the next update brings all.
+    if (!party || party->IsInGame())
         return;
     if (!IsSimulated(player) && !Hub.IsConnected(player))
         party->Ready.erase(player);
@@ -156,7 +194,7 @@ void Parties::Refresh(const Guid& player)
 void Parties::SetMode(const Guid& player, const std::string& mode)
 {
     Party& party = FindOrFound(player);
-    if (party.Members.front() == player && !party.IsFindingMatch() && FindBy(World.Content.Playlist.Modes, &Mode::Name, mode))
+    if (party.Members.front() == player && party.IsForming() && FindBy(World.Content.Playlist.Modes, &Mode::Name, mode))
         party.Mode = mode;
     Announce(party);
 }
@@ -189,9 +227,9 @@ json::object Parties::Describe(const Party& party) const
         {"partyId", party.Id.ToString()},
         {"matchMode", party.Mode},
         {"code", party.Code},
-        {"state", party.IsFindingMatch() ? "FindingMatch" : "Forming"},
+        {"state", NameStateOf(party)},
         {"slots", slots},
-        {"connectionInfo", nullptr},
+        {"connectionInfo", party.ConnectionInfo},
     };
 }
 
@@ -200,6 +238,7 @@ void Parties::Announce(Party& party)
     party.LastUpdate = Describe(party);
     for (const Guid& member : party.Members)
         Hub.Push(member, "PartyUpdate", party.LastUpdate);
+    OnAnnounced(party);
 }
 
 } // namespace Kwex::Backend

@@ -2,11 +2,6 @@
 
 namespace Kwex::Backend {
 
-static Milliseconds ToMilliseconds(TimeSpan span)
-{
-    return Milliseconds(span.Ticks / TimeSpan::TicksPerMillisecond);
-}
-
 Social::Social(EventLoop& loop, Backend::World& world, Backend::Hub& hub, Backend::Parties& parties)
     : Pace(ToMilliseconds(world.Content.Settings.FriendsPace)), Grace(ToMilliseconds(world.Content.Settings.OfflineGrace)),
       Loop(loop), World(world), Hub(hub), Parties(parties)

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/base/TimeSpan.h"
+
 #include <chrono>
 #include <functional>
 #include <memory>
@@ -11,6 +13,11 @@ class io_context;
 namespace Kwex::Backend {
 
 using Milliseconds = std::chrono::milliseconds;
+
+constexpr Milliseconds ToMilliseconds(Orbis::TimeSpan span)
+{
+    return Milliseconds(span.Ticks / Orbis::TimeSpan::TicksPerMillisecond);
+}
 
 /// The one thread on which everything in the backend happens, so nothing needs a lock.
 class EventLoop {

@@ -1,8 +1,8 @@
 #include "backend/switches/Switchboard.h"
 
 #include "backend/Server.h"
+#include "backend/switches/Switch.h"
 #include "backend/world/Grant.h"
-#include "backend/world/Match.h"
 #include "engine/base/Errors.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
@@ -15,42 +15,6 @@ namespace {
 
 using Orbis::ArgumentError;
 using Realtime::HubFrame;
-
-/// A switch at work.
-struct Turn {
-    Backend::Server& Server;
-    Backend::Command Command;
-    std::string Answer;
-};
-
-struct Switch {
-    std::string_view Name;
-    std::string_view Arguments;
-    std::string_view Meaning;
-    void (*Run)(Turn&);
-};
-
-Player& Who(Turn& turn)
-{
-    const std::string who = turn.Command.Word("a player");
-    Player* found = nullptr;
-    for (Player& player : turn.Server.World.Players()) {
-        const bool isNewest = who == "last" && !player.Simulated && (!found || player.Created > found->Created);
-        if (isNewest || player.Id.ToString() == who || player.FriendCode == who || player.Name == who)
-            found = &player;
-    }
-    if (!found)
-        throw ArgumentError(fmt::format("There is no player \"{}\"; \"players\" lists them.", who));
-    return *found;
-}
-
-Player& WhichCompanion(Turn& turn)
-{
-    Player& player = Who(turn);
-    if (!player.Simulated)
-        throw ArgumentError(fmt::format("{} is no companion.", player.Name));
-    return player;
-}
 
 std::vector<Hub::Connection> WhoseConnections(Turn& turn)
 {
@@ -94,28 +58,39 @@ void Give(Turn& turn)
     turn.Answer = json::serialize(Grant(turn.Server.World, player, "debug").Add(prize).ToGameContent());
 }
 
+void EquipAbilities(Turn& turn)
+{
+    World& world = turn.Server.World;
+    Player& player = Who(turn);
+    Player changed = player;
+    std::vector<std::string> active;
+    do {
+        Command words(Orbis::ReplaceAll(turn.Command.Word("an ability"), ":", " "));
+        const Ability& ability = world.Economy.AbilityNamed(words.Word("an ability"));
+        const int level = words.IsDone() ? changed.Owned(ability.Name).Level : words.Number("a level");
+        changed.Abilities[ability.Name].Level
+            = std::clamp(level, 1, static_cast<int>(world.Economy.LevelsOf(ability.Name).size()));
+        if (ability.Active && !Contains(active, ability.Name))
+            active.push_back(ability.Name);
+    } while (!turn.Command.IsDone());
+    if (active.size() > 2)
+        throw ArgumentError("There are two slots.");
+    if (!active.empty()) {
+        changed.SecondSlotOpen |= active.size() == 2;
+        active.resize(2);
+        changed.FirstSlot = active[0];
+        changed.SecondSlot = active[1];
+    }
+    player = changed;
+    world.Changed(player, "debug");
+}
+
 void Forget(Turn& turn)
 {
     const Player& player = Who(turn);
     if (player.Simulated)
         throw ArgumentError("Companions stand in people.json.");
     turn.Server.World.Erase(player.Id);
-}
-
-void PlayMatch(Turn& turn)
-{
-    Server& server = turn.Server;
-    Player& player = Who(turn);
-    const int place = std::max(turn.Command.Number("a place"), 1);
-    const Party* const party = server.Parties.Find(player.Id);
-    const Mode& mode = party ? *FindBy(server.Content.Playlist.Modes, &Mode::Name, party->Mode) : server.Content.DefaultMode();
-    const SettledMatch match = SettleMatch(server.World, player, mode, place);
-    server.Hub.Push(player.Id, "RoundResult", match.LastRound);
-    // The player first: the game stores the result's records, and takes for seen what a later push repeats.
-    server.Pushes.PushChanges(player, "match");
-    server.Hub.Push(player.Id, "PlayerMatchResult", match.Result);
-    server.Parties.Regroup(player.Id);
-    turn.Answer = json::serialize(match.Result);
 }
 
 void PassTime(Turn& turn)
@@ -174,6 +149,8 @@ void Clear(Turn& turn)
 {
     turn.Server.Faults.Clear();
     turn.Server.Hub.Switched = {};
+    turn.Server.Matches.Switched = {};
+    turn.Server.Matches.Faults = {};
     turn.Server.Order = PushOrder::Mixed;
 }
 
@@ -189,6 +166,24 @@ void SetCompanionOnline(Turn& turn)
     turn.Server.Social.SetOnline(companion, turn.Command.Flag());
 }
 
+void SeatCompanion(Turn& turn)
+{
+    Parties& parties = turn.Server.Parties;
+    const Player& companion = WhichCompanion(turn);
+    parties.Join(companion.Id, parties.FindOrFound(Who(turn).Id).Code, [](std::string_view status) {
+        if (status != "Ok")
+            throw ArgumentError(fmt::format("The party can't be joined: {}.", status));
+    });
+}
+
+void ReadyCompanion(Turn& turn)
+{
+    const Player& companion = WhichCompanion(turn);
+    if (!turn.Server.Parties.Find(companion.Id))
+        throw ArgumentError(fmt::format("{} is in no party; companion-seat comes first.", companion.Name));
+    turn.Server.Parties.SetReady(companion.Id, turn.Command.IsDone() || turn.Command.Flag());
+}
+
 Milliseconds Duration(Turn& turn)
 {
     return Milliseconds(turn.Command.Number("milliseconds"));
@@ -197,7 +192,7 @@ Milliseconds Duration(Turn& turn)
 constexpr Switch Switches[] = {
     {"fault", "CALL KIND [times N | each N]", "spoil answers; see below",
         [](Turn& turn) { turn.Server.Faults.Add(turn.Command); }},
-    {"clear", "", "all faults and hub switches off", Clear},
+    {"clear", "", "all faults, and the switches of hub, rounds and UDP, off", Clear},
     {"calls", "NAME", "how often a call or hub method came",
         [](Turn& turn) { turn.Answer = std::to_string(turn.Server.Traffic.Count(turn.Command.Word("a call"))); }},
     {"requests", "NAME", "the fields of its latest requests",
@@ -206,8 +201,8 @@ constexpr Switch Switches[] = {
     {"player", "WHO [MEMBER]", "the stored player", ShowPlayer},
     {"set", "WHO JSON", "change stored members: {\"Coins\":5}", SetPlayer},
     {"give", "WHO JSON", "a prize as in economy.json: {\"Card\":\"Tornado\",\"Cards\":9}", Give},
+    {"equip", "WHO ABILITY[:LEVEL] [ABILITY[:LEVEL]]", "grant abilities; the active ones go into the slots", EquipAbilities},
     {"forget", "WHO", "erase the account", Forget},
-    {"match", "WHO PLACE", "book a match and push its round and match result", PlayMatch},
     {"kick", "WHO", "out of the party", [](Turn& turn) { turn.Server.Parties.Kick(Who(turn).Id); }},
     {"time", "[d.]hh:mm:ss", "move the backend's clock on", PassTime},
     {"seed", "N", "make spins and drops repeatable", [](Turn& turn) { Orbis::Random::Restart(turn.Command.Number("a seed")); }},
@@ -232,13 +227,24 @@ constexpr Switch Switches[] = {
     {"friend-pace", "MS", "how long companions take", [](Turn& turn) { turn.Server.Social.Pace = Duration(turn); }},
     {"friend-online", "COMPANION on|off", "come or go", SetCompanionOnline},
     {"friend-invites", "COMPANION WHO", "ask a friend into the companion's party", CompanionInvites},
+    {"companion-seat", "COMPANION WHO", "into that player's party, not ready", SeatCompanion},
+    {"companion-ready", "COMPANION [on|off]", "ready, or no longer", ReadyCompanion},
+    {"companion-out", "COMPANION", "out of the party", [](Turn& turn) { turn.Server.Parties.Remove(WhichCompanion(turn).Id); }},
     {"stop", "", "end the backend",
         [](Turn& turn) { turn.Server.Loop.After(Milliseconds(20), [&loop = turn.Server.Loop] { loop.Stop(); }); }},
     {"help", "", "this list", [](Turn& turn) { turn.Answer = DescribeSwitches(); }},
 };
 
+std::vector<Switch> AllSwitches()
+{
+    std::vector<Switch> all(std::begin(Switches), std::end(Switches));
+    std::ranges::copy(RoundSwitches(), std::back_inserter(all));
+    return all;
+}
+
 constexpr std::string_view Legend = R"(
-WHO is an id, a friend code, a name, or "last" for the newest account.
+WHO is an id, a friend code, a name, or "last" for the newest account; PLAYER may also be the name or id of a bot.
+GAME is a name of modes.json, long (CampingRun) or short (Cpr). What sets a round's figures holds for rounds opened afterwards.
 CALL is a call (player/login), another path (generate_204, front/negotiate, pictures/avatar-lia.png), or a beginning with *
 (api/* for all calls, * for everything). A fault holds for good, N times in all, or N times for each call. KIND is one of:
   status N   http N   drop   silent                  the call isn't carried out
@@ -253,7 +259,8 @@ std::string RunSwitch(Server& server, const std::string& line)
 {
     Turn turn{server, Command(line), {}};
     const std::string name = turn.Command.Word("a switch");
-    const Switch* const found = FindBy(Switches, &Switch::Name, name);
+    const std::vector<Switch> switches = AllSwitches();
+    const Switch* const found = FindBy(switches, &Switch::Name, name);
     if (!found)
         throw ArgumentError(fmt::format("There is no switch \"{}\"; \"help\" lists them.", name));
     found->Run(turn);
@@ -264,8 +271,8 @@ std::string RunSwitch(Server& server, const std::string& line)
 std::string DescribeSwitches()
 {
     std::string text;
-    for (const Switch& each : Switches)
-        text += fmt::format("  {:<38}{}\n", fmt::format("{} {}", each.Name, each.Arguments), each.Meaning);
+    for (const Switch& each : AllSwitches())
+        text += fmt::format("  {:<37} {}\n", fmt::format("{} {}", each.Name, each.Arguments), each.Meaning);
     return text + std::string(Legend);
 }
 

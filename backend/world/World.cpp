@@ -136,8 +136,11 @@ void World::AddCompanion(const Companion& companion)
     player.Stats
         = {.Matches = matches, .Wins = matches / 6, .Rounds = matches * 2, .FinalRounds = matches / 3, .DaysPlayed = matches / 4};
     player.Stats.Medals = {{"Bronze", matches / 2}, {"Silver", matches / 3}, {"Gold", matches / 5}};
-    for (const std::string& game : Content.Playlist.TimedGames)
-        player.Stats.Times.AllTime[game] = 75'000 - companion.Level * 1500 + IdOf(game, companion.Name).Bytes[0] * 37;
+    for (const MiniGame& game : Content.Playlist.Games) {
+        const int skill = companion.Level * 1500 - IdOf(game.Name, companion.Name).Bytes[0] * 37;
+        if (game.IsTimed())
+            player.Stats.Times.AllTime[game.Name] = game.Kind == GameKind::Race ? 75'000 - skill : 45'000 + skill;
+    }
     for (const Player& other : Players()) {
         if (Contains(other.Friends, id))
             player.Friends.push_back(other.Id);

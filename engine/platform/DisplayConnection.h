@@ -2,16 +2,14 @@
 
 struct SDL_Window;
 
-namespace Orbis {
+/// The line to the display server, which SDL takes to last for ever. When it breaks, the program ends at once with one sentence.
+/// That damages nothing, as files are only ever replaced whole. Private to the window.
+namespace Orbis::DisplayConnection {
 
-/// The line to the display server, which SDL takes to last for ever. Private to the window.
-class DisplayConnection {
-public:
-    /// Before the video starts: from now on a line that breaks doesn't end the program.
-    static void Protect();
+/// Before the video starts.
+void Watch();
 
-    /// Once it is, nothing reaches the display any more: close the window, stop the video and start it again.
-    static bool IsBroken(SDL_Window& window);
-};
+/// For a request to quit, which is how SDL tells of a lost Wayland display.
+void EndIfBroken(SDL_Window& window);
 
-} // namespace Orbis
+} // namespace Orbis::DisplayConnection

@@ -18,7 +18,6 @@ namespace {
 
 constexpr const char* TakenUpAgain = "The display was lost and has been taken up again.";
 constexpr std::chrono::seconds BetweenAttempts(1);
-constexpr unsigned Enlarged = SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN_DESKTOP;
 
 /// A driver that draws in software takes and frees megabytes in each frame. The allocator would hand them back to the system
 /// each time, which can double a frame's time. These are the highest limits that it would ever choose by itself.
@@ -29,7 +28,7 @@ void KeepFreedMemory()
     mallopt(M_TRIM_THRESHOLD, 2 * largestBlock);
 }
 
-/// Only stopped with its display: a graphics driver that is unloaded takes long to come back, and leaks what it held.
+/// Never stopped: a graphics driver that is unloaded takes long to come back, and leaks what it held.
 void StartVideo()
 {
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
@@ -55,7 +54,7 @@ bool FindDisplay()
     // Outside any session Wayland's library would print a complaint of its own before ours.
     if (!isChosen && !SDL_getenv("DISPLAY") && !SDL_getenv("WAYLAND_DISPLAY") && !SDL_getenv("XDG_RUNTIME_DIR"))
         return false;
-    DisplayConnection::Protect();
+    DisplayConnection::Watch();
     StartVideo();
     return isChosen || std::string_view(SDL_GetCurrentVideoDriver()) != "offscreen";
 }
@@ -72,15 +71,16 @@ bool IsFullScreenKey(const SDL_Event& event)
 
 Window::~Window()
 {
-    Destroy();
+    DropContext();
+    if (Handle)
+        SDL_DestroyWindow(Handle);
 }
 
 void Window::Open(const std::string& title)
 {
     if (!FindDisplay())
         throw Error("There is no display to open a window on: use --headless or --picture.");
-    Title = title;
-    Begin();
+    Create(title);
 }
 
 void Window::OpenUnseen()
@@ -91,81 +91,31 @@ void Window::OpenUnseen()
     DescribeContext();
     SDL_GL_LoadLibrary(nullptr); // outlasts the window
     IsUnseen = true;
-    Begin();
+    Create("");
 }
 
-void Window::Begin()
+void Window::Create(const std::string& title)
 {
     if (IsOpen)
         throw InvalidOperationError("The window is open already.");
     KeepFreedMemory();
-    VideoDriver = SDL_GetCurrentVideoDriver();
-    OrdinarySize = Engine::Get<Screen>().Size();
-    IsOpen = Create();
-    if (!IsOpen)
-        throw Error(fmt::format("The graphics driver offers no OpenGL ES 3.0 ({}).", SDL_GetError()));
-}
-
-bool Window::Create()
-{
     DescribeContext();
     constexpr int middle = SDL_WINDOWPOS_CENTERED;
-    const unsigned flags = IsUnseen ? 0 : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | Enlargement;
-    Handle = SDL_CreateWindow(
-        Title.c_str(), middle, middle, OrdinarySize.x, OrdinarySize.y, flags | SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN);
-    if (!Handle || !CreateContext())
-        return false;
+    const Vector2Int size = Engine::Get<Screen>().Size();
+    const unsigned flags = IsUnseen ? 0 : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+    Handle = SDL_CreateWindow(title.c_str(), middle, middle, size.x, size.y, flags | SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN);
+    IsOpen = Handle && CreateContext();
+    if (!IsOpen)
+        throw Error(fmt::format("The graphics driver offers no OpenGL ES 3.0 ({}).", SDL_GetError()));
     if (!IsUnseen) {
         SDL_SetWindowMinimumSize(Handle, 320, 320);
         MeasureScreen();
     }
-    return true;
-}
-
-void Window::Destroy()
-{
-    DropContext();
-    if (Handle)
-        SDL_DestroyWindow(std::exchange(Handle, nullptr));
-}
-
-bool Window::IsDisplayBroken() const
-{
-    return Handle && DisplayConnection::IsBroken(*Handle);
-}
-
-void Window::LoseDisplay()
-{
-    Console::Warning("The display is gone; the game waits for it.");
-    Enlargement = SDL_GetWindowFlags(Handle) & Enlarged;
-    DisplayLostAt = Clock::Current().RealTime();
-    NextAttempt = std::chrono::steady_clock::now() + BetweenAttempts; // the server may still be on its way out
-    SDL_ResetKeyboard();                                              // releases the keys that are down
-    Destroy();
-    SDL_VideoQuit(); // events go on: gamepads, and the signals that ask to quit
-    Guard([&] { SetMinimised(true); });
-}
-
-void Window::AwaitDisplay()
-{
-    if (Clock::Current().RealTime() - DisplayLostAt >= LongestWaitForDisplay) {
-        Console::Warning("The display has not come back.");
-        return CloseAsked();
-    }
-    // By name, or SDL would settle for the driver that shows nothing.
-    if (!IsAttemptDue() || SDL_VideoInit(VideoDriver.c_str()) != 0)
-        return;
-    if (Create()) {
-        Console::Warning(TakenUpAgain);
-        return SetMinimised(false);
-    }
-    Destroy();
-    SDL_VideoQuit();
 }
 
 bool Window::IsAttemptDue()
 {
-    // The machine's own time: the game's clock may stand still while the display is away.
+    // The machine's own time: the game's clock may stand still meanwhile.
     const auto now = std::chrono::steady_clock::now();
     if (now < NextAttempt)
         return false;
@@ -236,8 +186,6 @@ void Window::MeasureScreen()
     SDL_GetWindowSize(Handle, &points.x, &points.y);
     if (std::min({pixels.x, pixels.y, points.x}) < 1)
         return;
-    if (!(SDL_GetWindowFlags(Handle) & Enlarged))
-        OrdinarySize = points;
     Density = float(pixels.x) / float(points.x);
     Screen& screen = Engine::Get<Screen>();
     if (float dpi = 0; SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(Handle), &dpi, nullptr, nullptr) == 0 && dpi > 0)
@@ -253,8 +201,10 @@ void Window::SetMinimised(bool isMinimised)
 
 void Window::Follow(const SDL_Event& event)
 {
-    if (event.type == SDL_QUIT && !IsDisplayBroken()) // on Wayland, that is how SDL tells of the loss
+    if (event.type == SDL_QUIT) {
+        DisplayConnection::EndIfBroken(*Handle);
         CloseAsked();
+    }
     if (event.type == SDL_RENDER_DEVICE_RESET)
         DropContext();
     if (event.type != SDL_WINDOWEVENT || !Handle || IsUnseen)
@@ -283,10 +233,6 @@ void Window::Poll()
             SetFullScreen(!IsFullScreen());
         }
     }
-    if (IsDisplayBroken())
-        LoseDisplay();
-    if (!Handle)
-        return Guard([&] { AwaitDisplay(); });
     WatchContext();
     if (Engine::Get<Screen>().Sleep == ScreenSleep::Never)
         SDL_DisableScreenSaver();
@@ -296,7 +242,7 @@ void Window::Poll()
 
 void Window::Present()
 {
-    if (!Context || IsDisplayBroken()) // some drivers never return from a swap then
+    if (!Context)
         return;
     glFlush(); // without a display swapping doesn't, and a frame that nobody reads would never be drawn
     if (IsShown() && (SDL_GetWindowFlags(Handle) & SDL_WINDOW_HIDDEN)

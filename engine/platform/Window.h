@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/base/Maths.h"
-#include "engine/base/TimeSpan.h"
 #include "engine/host/System.h"
 #include "engine/objects/Event.h"
 
@@ -14,12 +13,8 @@ namespace Orbis {
 
 /// The window and its graphics context: `Engine::Get<Window>()`. Until one of them is opened the engine is headless, and
 /// all drawing is skipped. A context that is lost is made again; what was on the device comes back by itself.
-/// While the display itself is gone the window counts as minimised, and it opens again as it was when the display is back.
 class Window final : public System {
 public:
-    /// Then the window asks to be closed: a player who has logged out must not leave an unseen game behind.
-    static constexpr TimeSpan LongestWaitForDisplay = TimeSpan::FromSeconds(300);
-
     ~Window() override;
 
     /// A window of the screen's size. Throws an Error that says in one sentence what is missing.
@@ -52,12 +47,7 @@ public:
     Event<> CloseAsked;
 
 private:
-    void Begin();
-    bool Create();
-    void Destroy();
-    bool IsDisplayBroken() const;
-    void LoseDisplay();
-    void AwaitDisplay();
+    void Create(const std::string& title);
     bool IsAttemptDue();
     bool CreateContext();
     void DropContext();
@@ -66,17 +56,10 @@ private:
     void MeasureScreen();
     void SetMinimised(bool isMinimised);
 
-    // What it takes to open the window again.
-    std::string Title;
-    std::string VideoDriver;
-    Vector2Int OrdinarySize{0}; // in points, while neither maximised nor full screen
-    unsigned Enlargement = 0;   // SDL's flags for these two
-
     SDL_Window* Handle = nullptr;
     void* Context = nullptr;
     unsigned (*ResetStatus)() = nullptr;
     std::chrono::steady_clock::time_point NextAttempt;
-    TimeSpan DisplayLostAt;
     float Density = 1;
     bool IsOpen = false;
     bool WasReset = false;

@@ -24,6 +24,7 @@ public:
 
     /// Its own switch, and those of the canvas groups above.
     bool IsInteractable() const;
+    bool IsInteractableSelf() const { return Interactable; } // whatever the groups above it say
     void SetInteractable(bool isInteractable);
 
     /// Of several that hold, the first of: Disabled, Pressed, Selected, Highlighted.

@@ -101,8 +101,11 @@ Task<AddressablesResponse> AddressablesManager::DownloadDependencies(std::string
 
 void AddressablesManager::ClearDependencyCacheAsync(const std::vector<std::string>& keys)
 {
-    for (const std::string& key : keys)
+    for (const std::string& key : keys) {
         Guard([&] { Assets::Current().ClearDownload(key); });
+        if (Remote)
+            Remote->ForgetDownload(std::string(AssetFile::FileKeyOf(key)));
+    }
 }
 
 Task<> AddressablesManager::WatchLoadProgress(std::string key, std::function<bool()> isDone, ProgressReceiver progress)

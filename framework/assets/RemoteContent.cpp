@@ -42,6 +42,7 @@ float RemoteContent::FractionOf(const std::string& fileKey) const
 Task<std::string> RemoteContent::Read(std::string fileKey)
 {
     const ProgressReceiver note = [self = Ref(this), fileKey](float fraction) { self->Fractions[fileKey] = fraction; };
+    note(0);
     const bool isFolder = Location.starts_with('/');
     const Task<BodyResponse> reading = isFolder
         ? MakeRef<StreamingAssetsReader>(Location)->LoadBytes({fileKey})
@@ -49,6 +50,7 @@ Task<std::string> RemoteContent::Read(std::string fileKey)
     BodyResponse response = co_await reading;
     if (!response.Data)
         throw FileError(fmt::format("{} could not be fetched: {}", fileKey, response.SupportCode.Error));
+    note(1); // a folder tells of no progress
     co_return std::move(*response.Data);
 }
 

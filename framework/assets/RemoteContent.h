@@ -20,6 +20,7 @@ public:
 
     /// How much of the file's last download has come.
     float FractionOf(const std::string& fileKey) const;
+    void ForgetDownload(const std::string& fileKey) { Fractions.erase(fileKey); }
 
 private:
     Task<std::string> Read(std::string fileKey);

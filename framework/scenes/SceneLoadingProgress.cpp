@@ -17,18 +17,17 @@ float SceneLoadingProgress::CurrentProgress() const
     return AsyncOperation ? std::min(AsyncOperation->Progress() / SceneLoad::ReadyProgress, 1.f) : 0;
 }
 
-void SceneLoadingProgress::ActivateScene()
+void SceneLoadingProgress::SetActivateSceneOnComplete(bool mayActivate)
 {
-    MayActivate = true;
+    MayActivate = mayActivate;
     if (AsyncOperation)
-        AsyncOperation->AllowActivation = true;
+        AsyncOperation->AllowActivation = mayActivate;
 }
 
 void SceneLoadingProgress::SetAsyncOperation(Ref<SceneLoad> operation)
 {
     AsyncOperation = std::move(operation);
-    if (AsyncOperation)
-        AsyncOperation->AllowActivation = MayActivate;
+    SetActivateSceneOnComplete(MayActivate);
 }
 
 void SceneLoadingProgress::OnReportProgress()

@@ -15,7 +15,8 @@ public:
     bool Done() const { return CurrentProgress() >= 1; }
 
     bool ActivateSceneOnComplete() const { return MayActivate; }
-    void ActivateScene();
+    void SetActivateSceneOnComplete(bool mayActivate);
+    void ActivateScene() { SetActivateSceneOnComplete(true); }
 
 private:
     friend class SceneManager;

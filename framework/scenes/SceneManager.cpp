@@ -226,6 +226,8 @@ Task<> SceneManager::SwapOverlay(Ref<ISceneData> data, bool withVisibleOverlay, 
     const std::string began = co_await BeginLeaving(old);
     const std::string finished = co_await FinishLeaving(old);
     LogDurations(*old, "Unload", {began, finished});
+    old->Exit.TrySet();
+    old->Exit = {}; // it comes back if the new one fails to open
 
     const Request request{SceneType::Overlay, data, nullptr, withVisibleOverlay, progress};
     const Task<> appearing = Announce(co_await Open(transition, request));

@@ -24,12 +24,15 @@ Ref<const ServiceSupportCode> ServiceSupportCode::CreateFromApi(const ApiSupport
         apiSupportCode.ApiEndPointCode.Code(), apiSupportCode.HttpStatusCode, !hasException, apiSupportCode.HasInternet());
     made->HasException = hasException;
     made->Exception = apiSupportCode.ApiException;
+    made->Details = apiSupportCode.ToString();
     return made;
 }
 
 Ref<const ServiceSupportCode> ServiceSupportCode::CreateFromHttp(const HttpSupportCode& httpSupportCode)
 {
-    return Create(httpSupportCode.UriCode.Code, httpSupportCode.HttpStatusCode, false, httpSupportCode.HasInternet());
+    const auto made = Create(httpSupportCode.UriCode.Code, httpSupportCode.HttpStatusCode, false, httpSupportCode.HasInternet());
+    made->Details = httpSupportCode.ToString();
+    return made;
 }
 
 Ref<const ServiceSupportCode> ServiceSupportCode::CreateRaw(
@@ -45,6 +48,7 @@ Ref<const ServiceSupportCode> ServiceSupportCode::CreateEmpty(ServiceCode code)
 {
     const auto made = MakeRef<ServiceSupportCode>();
     made->EndPointCode = code.Code();
+    made->Details = "EMPTYSUPPORTCODE\nEndPoint: " + made->EndPointCode;
     return made;
 }
 

@@ -24,6 +24,9 @@ public:
 
     std::string Code() const override { return EndPointCode + '-' + Outcome; }
 
+    /// For developers: all that is known of the call behind it.
+    std::string ToString() const { return Details.empty() ? Code() : Details; }
+
     std::string EndPointCode;
     bool HasInternet = true;
     bool HasException = false;
@@ -35,6 +38,7 @@ private:
         std::string endPointCode, std::optional<int> httpStatus, bool exceptionDigit, bool hasInternet);
 
     std::string Outcome = "N1-N1-N1";
+    std::string Details;
 };
 
 } // namespace Kwex::Tamber

@@ -5,16 +5,7 @@
 
 namespace Kwex::Valdor {
 
-namespace {
-
-std::optional<DateTime> StoppedAt;
-
-} // namespace
-
-DateTime DateTimeProvider::UtcNow()
-{
-    return StoppedAt ? *StoppedAt : Clock::UtcNow();
-}
+std::function<DateTime()> DateTimeProvider::UtcNowHandler = &Clock::UtcNow;
 
 DateTime DateTimeProvider::Now()
 {
@@ -28,7 +19,7 @@ DateTime DateTimeProvider::Today()
 
 void DateTimeProvider::Set(DateTime moment)
 {
-    StoppedAt = moment;
+    UtcNowHandler = [moment] { return moment; };
 }
 
 void DateTimeProvider::Add(TimeSpan interval)
@@ -38,7 +29,7 @@ void DateTimeProvider::Add(TimeSpan interval)
 
 void DateTimeProvider::ResetToDefault()
 {
-    StoppedAt.reset();
+    UtcNowHandler = &Clock::UtcNow;
 }
 
 } // namespace Kwex::Valdor

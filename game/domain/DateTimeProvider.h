@@ -6,7 +6,9 @@ namespace Kwex::Valdor {
 /// The game's clock: the engine's, unless a developer has stopped it at some moment. For the main thread.
 class DateTimeProvider {
 public:
-    static DateTime UtcNow();
+    static std::function<DateTime()> UtcNowHandler;
+
+    static DateTime UtcNow() { return UtcNowHandler(); }
     static DateTime Now();
     static DateTime Today();
 

@@ -23,6 +23,7 @@ LIST_TYPE(ButtonController);
 void ButtonController::OnCreated()
 {
     Inner().Clicked.Subscribe(*this, &ButtonController::HandleClick);
+    SetInteractable(Inner().IsInteractableSelf());
 }
 
 Button& ButtonController::Inner() const

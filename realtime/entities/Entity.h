@@ -60,6 +60,14 @@ public:
             component->Destroy();
     }
 
+    /// TryGetComponent for a class that is known only while the program runs.
+    BaseComponent* Find(const ComponentClass& componentClass) const
+    {
+        if (!Registry)
+            ThrowDestroyed();
+        return componentClass.Number < Components.size() ? Components[componentClass.Number] : nullptr;
+    }
+
     std::vector<Ref<BaseComponent>> GetComponents() const;
     void Destroy() { LiveRegistry().DestroyEntity(*this); }
 
@@ -72,13 +80,6 @@ private:
         if (!Registry)
             ThrowDestroyed();
         return *Registry;
-    }
-
-    BaseComponent* Find(const ComponentClass& componentClass) const
-    {
-        if (!Registry)
-            ThrowDestroyed();
-        return componentClass.Number < Components.size() ? Components[componentClass.Number] : nullptr;
     }
 
     [[noreturn]] void ThrowDestroyed() const;

@@ -13,6 +13,18 @@ static void WriteTo(Record record, ObjectRef<typename Record::Target> component)
     record.UpdateParam();
 }
 
+void DsLayoutProperty::Describe(TypeBuilder<DsLayoutProperty>& type)
+{
+    type.Name("Kwex.Tamber.Kelto.DesignSystem.DsLayoutProperty");
+    type.Member("Id", &DsLayoutProperty::Id);
+    type.Member("Enabled", &DsLayoutProperty::Enabled);
+    type.Member("PropertyTransform", &DsLayoutProperty::PropertyTransform);
+    type.Member("HasLayoutGroupProperty", &DsLayoutProperty::HasLayoutGroupProperty);
+    type.Member("PropertyLayoutGroup", &DsLayoutProperty::PropertyLayoutGroup);
+    type.Member("HasLayoutElementProperty", &DsLayoutProperty::HasLayoutElementProperty);
+    type.Member("PropertyLayoutElement", &DsLayoutProperty::PropertyLayoutElement);
+}
+
 void DsLayoutProperty::SaveObjectProperty(Rectangle& rectTransform, std::string id)
 {
     const SceneObject& object = rectTransform.Owner();

@@ -64,8 +64,10 @@ BaseNotificationElement::BaseNotificationElement() : BaseRoot(Guid::New()) {}
 BaseNotificationElement::BaseNotificationElement(
     std::string identificador, bool enabled, std::string channel, std::string data, NotificationTrigger trigger)
     : BaseRoot(Guid::New()), Identificador(Require::NotBlank(std::move(identificador), "identificador")), Enabled(enabled),
-      Channel(std::move(channel)), Data(std::move(data)), Trigger(Require::Known(trigger, "trigger"))
+      Channel(std::move(channel)), Data(std::move(data)), Trigger(trigger)
 {
+    if (trigger == NotificationTrigger::Unknown)
+        Require::ThrowMissing("trigger");
 }
 
 void NotificationElement::Describe(TypeBuilder<NotificationElement>& type)

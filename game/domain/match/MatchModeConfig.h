@@ -7,14 +7,20 @@ enum class MatchModeCardColorType { None, Blue, Yellow, Purple, Orange };
 void Describe(TypeBuilder<MatchModeCardColorType>& type);
 
 struct MatchModeReward {
+    static void Describe(TypeBuilder<MatchModeReward>& type);
+
     int Coins = 0;
 };
 
 struct MatchModeImage {
+    static void Describe(TypeBuilder<MatchModeImage>& type);
+
     std::string Url;
 };
 
 struct MatchModeRound {
+    static void Describe(TypeBuilder<MatchModeRound>& type);
+
     MatchModeReward RewardEliminated;
     std::vector<SessionType> AllowedSessionTypeNames; // those that may be drawn
     int NumberOfPlayersToQualify = 0;
@@ -23,6 +29,8 @@ struct MatchModeRound {
 /// A playlist of rounds that a party can queue for.
 class MatchModeConfig : public Shared {
 public:
+    static void Describe(TypeBuilder<MatchModeConfig>& type);
+
     int GetMaxReward() const { return RewardWinner.Coins; }
 
     /// Whether players are offered the mode. Both ends of its window count.

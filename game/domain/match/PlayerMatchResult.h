@@ -14,16 +14,22 @@ enum class RecordType { Unknown, Weekly, AllTime, NoRecord };
 void Describe(TypeBuilder<RecordType>& type);
 
 struct RoundResultRecordScore {
+    static void Describe(TypeBuilder<RoundResultRecordScore>& type);
+
     Valdor::RecordType RecordType = Valdor::RecordType::Unknown;
     int Score = 0;
 };
 
 struct RoundResultRecordTime {
+    static void Describe(TypeBuilder<RoundResultRecordTime>& type);
+
     Valdor::RecordType RecordType = Valdor::RecordType::Unknown;
     TimeSpan Time;
 };
 
 struct MedalReward {
+    static void Describe(TypeBuilder<MedalReward>& type);
+
     Valdor::MedalType MedalType = Valdor::MedalType::None;
     std::string Label;
 };
@@ -31,6 +37,8 @@ struct MedalReward {
 /// How one round went for the signed-in player.
 class EndRoundResult : public Shared {
 public:
+    static void Describe(TypeBuilder<EndRoundResult>& type);
+
     int RoundNumber = 0;
     RoundResultType RoundResult = RoundResultType::Unkwown;
     Valdor::SessionType SessionType = Valdor::SessionType::Unknown;
@@ -40,22 +48,30 @@ public:
 };
 
 struct PlayerReward {
+    static void Describe(TypeBuilder<PlayerReward>& type);
+
     int Coins = 0;
     int RankingPoints = 0;
 };
 
 struct LevelResult {
+    static void Describe(TypeBuilder<LevelResult>& type);
+
     int XpEarned = 0;
 };
 
 /// What a match added to the daily medal bar, and what the bar paid for it.
 struct PlayerProgressResult {
+    static void Describe(TypeBuilder<PlayerProgressResult>& type);
+
     int MedalReceived = 0;
     std::vector<Ref<CloudDropContent>> CloudDrops;
 };
 
 class PlayerMatchResult : public Shared {
 public:
+    static void Describe(TypeBuilder<PlayerMatchResult>& type);
+
     std::vector<Ref<EndRoundResult>> RoundResults; // an entry may be absent
     PlayerReward Reward;                           // all zero where the backend gave none
     int TotalRounds = 0;

@@ -1,6 +1,7 @@
 #include "game/domain/match/RoundResult.h"
 
 #include "engine/base/Require.h"
+#include "engine/base/Type.h"
 
 #include <fmt/format.h>
 
@@ -28,6 +29,24 @@ std::string RoundResult::ToString() const
 {
     return fmt::format(R"(SessionId: "{}" IsFinal: "{}" Qualified: "{}" Eliminated: "{}")", SessionId, IsFinal, Qualified.size(),
         Eliminated.size());
+}
+
+void RoundResultPlayer::Describe(TypeBuilder<RoundResultPlayer>& type)
+{
+    type.Name("Kwex.Valdor.Domain.RoundResultPlayer");
+    type.Member("PlayerId", &RoundResultPlayer::PlayerId);
+    type.Member("PlayerName", &RoundResultPlayer::PlayerName);
+    type.Member("Power", &RoundResultPlayer::Power);
+    type.Member("PlayerCustom", &RoundResultPlayer::PlayerCustom);
+}
+
+void RoundResult::Describe(TypeBuilder<RoundResult>& type)
+{
+    type.Name("Kwex.Valdor.Domain.RoundResult");
+    type.Member("SessionId", &RoundResult::SessionId);
+    type.Member("IsFinal", &RoundResult::IsFinal);
+    type.Member("Qualified", &RoundResult::Qualified);
+    type.Member("Eliminated", &RoundResult::Eliminated);
 }
 
 } // namespace Kwex::Valdor

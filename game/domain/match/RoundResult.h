@@ -5,6 +5,9 @@ namespace Kwex::Valdor {
 
 class RoundResultPlayer : public Shared {
 public:
+    static void Describe(TypeBuilder<RoundResultPlayer>& type);
+
+    RoundResultPlayer() = default;
     RoundResultPlayer(Guid playerId, std::string playerName, int power, int skinId, int skinColorId);
 
     Guid PlayerId;
@@ -16,6 +19,9 @@ public:
 /// Who goes on after a round, and who doesn't.
 class RoundResult : public Shared {
 public:
+    static void Describe(TypeBuilder<RoundResult>& type);
+
+    RoundResult() = default;
     RoundResult(int sessionId, std::vector<Ref<RoundResultPlayer>> qualified, std::vector<Ref<RoundResultPlayer>> eliminated,
         bool isFinal);
 

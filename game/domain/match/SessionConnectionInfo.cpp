@@ -20,4 +20,15 @@ std::string SessionConnectionInfo::ToString() const
         SessionId, NameOf(SessionType), ServerIp, ServerPort, MatchId.ToString(), RoundId.ToString());
 }
 
+void SessionConnectionInfo::Describe(TypeBuilder<SessionConnectionInfo>& type)
+{
+    type.Name("Kwex.Valdor.Domain.SessionConnectionInfo");
+    type.Member("SessionId", &SessionConnectionInfo::SessionId);
+    type.Member("SessionType", &SessionConnectionInfo::SessionType);
+    type.Member("ServerIp", &SessionConnectionInfo::ServerIp);
+    type.Member("ServerPort", &SessionConnectionInfo::ServerPort);
+    type.Member("MatchId", &SessionConnectionInfo::MatchId);
+    type.Member("RoundId", &SessionConnectionInfo::RoundId);
+}
+
 } // namespace Kwex::Valdor

@@ -6,6 +6,8 @@ namespace Kwex::Valdor {
 /// Where the game server of a round waits.
 class SessionConnectionInfo : public Shared {
 public:
+    static void Describe(TypeBuilder<SessionConnectionInfo>& type);
+
     SessionConnectionInfo() = default;
     SessionConnectionInfo(
         int sessionId, Valdor::SessionType sessionType, std::string serverIp, int serverPort, Guid matchId, Guid roundId);

@@ -23,4 +23,10 @@ PartyInviteNotification::PartyInviteNotification(Guid senderId, std::string part
 {
 }
 
+void PartyJoinResponse::Describe(TypeBuilder<PartyJoinResponse>& type)
+{
+    type.Name("Kwex.Valdor.Domain.PartyJoinResponse");
+    type.Member("Status", &PartyJoinResponse::Status);
+}
+
 } // namespace Kwex::Valdor

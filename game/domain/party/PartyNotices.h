@@ -8,6 +8,9 @@ void Describe(TypeBuilder<PartyJoinResponseStatus>& type);
 
 class PartyJoinResponse : public Shared {
 public:
+    static void Describe(TypeBuilder<PartyJoinResponse>& type);
+
+    PartyJoinResponse() = default;
     explicit PartyJoinResponse(PartyJoinResponseStatus status);
 
     PartyJoinResponseStatus Status = PartyJoinResponseStatus::Unknown;

@@ -72,4 +72,38 @@ std::string PartyUpdate::ToString() const
         MatchModeConfig ? MatchModeConfig->MatchMode : "", NameOf(State), Code, ConnectionInfo ? ConnectionInfo->ToString() : "");
 }
 
+void PartyPlayerLevel::Describe(TypeBuilder<PartyPlayerLevel>& type)
+{
+    type.Name("Kwex.Valdor.Domain.PartyPlayerLevel");
+    type.Member("LevelNumber", &PartyPlayerLevel::LevelNumber);
+}
+
+void PartySlot::Describe(TypeBuilder<PartySlot>& type)
+{
+    type.Name("Kwex.Valdor.Domain.PartySlot");
+    type.Member("Player", &PartySlot::Player);
+    type.Member("Leader", &PartySlot::Leader);
+    type.Member("Ready", &PartySlot::Ready);
+    type.Member("Online", &PartySlot::Online);
+    type.Member("Custom", &PartySlot::Custom);
+    type.Member("Power", &PartySlot::Power);
+    type.Member("Profile", &PartySlot::Profile);
+    type.Member("CanBeKicked", &PartySlot::CanBeKicked);
+    type.Member("Level", &PartySlot::Level);
+}
+
+void PartyUpdate::Describe(TypeBuilder<PartyUpdate>& type)
+{
+    type.Name("Kwex.Valdor.Domain.PartyUpdate");
+    type.Member("ConnectionInfo", &PartyUpdate::ConnectionInfo);
+    type.Member("PartyUpdateEvent", &PartyUpdate::PartyUpdateEvent);
+    type.Member("PartyId", &PartyUpdate::PartyId);
+    type.Member("MatchModeConfig", &PartyUpdate::MatchModeConfig);
+    type.Member("Code", &PartyUpdate::Code);
+    type.Member("Full", &PartyUpdate::Full);
+    type.Member("State", &PartyUpdate::State);
+    type.Member("PlayerSlot", &PartyUpdate::PlayerSlot);
+    type.Member("Slots", &PartyUpdate::Slots);
+}
+
 } // namespace Kwex::Valdor

@@ -16,11 +16,15 @@ void Describe(TypeBuilder<PartyUpdateEvent>& type);
 using PartyPlayerProfile = BasePlayerProfile;
 
 struct PartyPlayerLevel {
+    static void Describe(TypeBuilder<PartyPlayerLevel>& type);
+
     int LevelNumber = 0;
 };
 
 class PartySlot : public Shared {
 public:
+    static void Describe(TypeBuilder<PartySlot>& type);
+
     /// Only the leader kicks, and only others.
     void SetCanBeKicked(const PartySlot& ownSlot);
 
@@ -38,6 +42,8 @@ public:
 /// The whole state of the party, as the signed-in player sees it.
 class PartyUpdate : public Shared {
 public:
+    static void Describe(TypeBuilder<PartyUpdate>& type);
+
     /// Takes the members in the server's order. The local player, who must be one, changes places with the first.
     void Seat(std::vector<Ref<PartySlot>> slots, const PlayerIdentificavel& playerLocal, int partySize);
 

@@ -1,6 +1,7 @@
 #include "game/domain/player/Player.h"
 
 #include "engine/base/Require.h"
+#include "engine/base/Type.h"
 #include "game/domain/player/AuthData.h"
 
 namespace Kwex::Valdor {
@@ -44,6 +45,12 @@ void PlayerLocal::Update(const PlayerInfoNotification& push)
 PublicProfile::PublicProfile(Guid id, PlayerParts parts, Ref<Sprite> avatar)
     : PlayerBasic(id, std::move(parts)), Avatar(Require::NotNull(std::move(avatar), "avatar"))
 {
+}
+
+void PlayerIdentificavel::Describe(TypeBuilder<PlayerIdentificavel>& type)
+{
+    type.Name("Kwex.Valdor.Domain.PlayerIdentificavel");
+    type.Member("Id", &PlayerIdentificavel::Id);
 }
 
 } // namespace Kwex::Valdor

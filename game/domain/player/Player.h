@@ -14,6 +14,8 @@ class PlayerStats;
 
 class PlayerIdentificavel : public Shared {
 public:
+    static void Describe(TypeBuilder<PlayerIdentificavel>& type);
+
     explicit PlayerIdentificavel(Guid id = {});
 
     bool IsSelf(const PlayerIdentificavel& other) const { return Id == other.Id; }

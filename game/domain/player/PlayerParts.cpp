@@ -77,4 +77,24 @@ bool PlayerDailyMedalProgress::AllMilestonesCompleted(int currentMilestone) cons
     return currentMilestone >= Config->TotalMilestones();
 }
 
+void PlayerCustom::Describe(TypeBuilder<PlayerCustom>& type)
+{
+    type.Name("Kwex.Valdor.Domain.PlayerCustom");
+    type.Member("SkinId", &PlayerCustom::SkinId);
+    type.Member("SkinColorId", &PlayerCustom::SkinColorId);
+}
+
+void BasePlayerProfile::Describe(TypeBuilder<BasePlayerProfile>& type)
+{
+    type.Name("Kwex.Valdor.Domain.PartyPlayerProfile");
+    type.Member("Username", &BasePlayerProfile::Username);
+    type.Member("AvatarUrl", &BasePlayerProfile::AvatarUrl);
+}
+
+void PlayerPower::Describe(TypeBuilder<PlayerPower>& type)
+{
+    type.Name("Kwex.Valdor.Domain.PlayerPower");
+    type.Member("Value", &PlayerPower::Value);
+}
+
 } // namespace Kwex::Valdor

@@ -12,6 +12,8 @@ void Describe(TypeBuilder<Feature>& type);
 /// A pawn's look.
 class PlayerCustom : public Shared {
 public:
+    static void Describe(TypeBuilder<PlayerCustom>& type);
+
     PlayerCustom() = default;
     /// Only the low eight bits of each number count.
     PlayerCustom(int skinId, int skinColorId);
@@ -27,6 +29,9 @@ using IPlayerCustom = PlayerCustom;
 
 class BasePlayerProfile : public Shared {
 public:
+    static void Describe(TypeBuilder<BasePlayerProfile>& type);
+
+    BasePlayerProfile() = default;
     BasePlayerProfile(std::string username, std::string avatarUrl);
 
     std::string Username;
@@ -51,6 +56,9 @@ public:
 
 class PlayerPower : public Shared {
 public:
+    static void Describe(TypeBuilder<PlayerPower>& type);
+
+    PlayerPower() = default;
     explicit PlayerPower(int value);
 
     int Value = 0;

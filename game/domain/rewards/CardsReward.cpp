@@ -30,4 +30,12 @@ CardsReward::CardsReward(AbilityName ability, int amount, int convertedCoins)
         throw ArgumentError("Converted Coins invalid");
 }
 
+void CardsReward::Describe(TypeBuilder<CardsReward>& type)
+{
+    type.Name("Kwex.Valdor.Domain.CardsReward");
+    type.Member("Ability", &CardsReward::Ability);
+    type.Member("Amount", &CardsReward::Amount);
+    type.Member("ConvertedCoins", &CardsReward::ConvertedCoins);
+}
+
 } // namespace Kwex::Valdor

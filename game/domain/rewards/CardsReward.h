@@ -27,6 +27,9 @@ using CardTotals = std::map<AbilityName, int>;
 /// Cards of one ability, or the coins paid in their place.
 class CardsReward : public Shared {
 public:
+    static void Describe(TypeBuilder<CardsReward>& type);
+
+    CardsReward() = default;
     CardsReward(AbilityName ability, int amount, int convertedCoins);
 
     bool HasCardsConvertedToCurrency() const { return ConvertedCoins > 0; }

@@ -63,4 +63,35 @@ CloudDropBonusResult::CloudDropBonusResult(CloudDropBonusStatus status, int conv
 {
 }
 
+void CloudDropItem::Describe(TypeBuilder<CloudDropItem>& type)
+{
+    type.Name("Kwex.Valdor.Domain.CloudDropItem");
+    type.Member("Rarity", &CloudDropItem::Rarity);
+}
+
+void CloudDropReward::Describe(TypeBuilder<CloudDropReward>& type)
+{
+    type.Name("Kwex.Valdor.Domain.CloudDropReward");
+    type.Member("CardReward", &CloudDropReward::CardReward);
+    type.Member("Coins", &CloudDropReward::Coins);
+}
+
+void CloudDropBonus::Describe(TypeBuilder<CloudDropBonus>& type)
+{
+    type.Name("Kwex.Valdor.Domain.CloudDropBonus");
+    type.Member("AdRewarded", &CloudDropBonus::AdRewarded);
+    type.Member("Cost", &CloudDropBonus::Cost);
+    type.Member("Signature", &CloudDropBonus::Signature);
+    type.Member("Reward", &CloudDropBonus::Reward);
+}
+
+void CloudDropContent::Describe(TypeBuilder<CloudDropContent>& type)
+{
+    type.Name("Kwex.Valdor.Domain.CloudDropContent");
+    type.Member("Reward", &CloudDropContent::Reward);
+    type.Member("Bonus", &CloudDropContent::Bonus);
+    type.Member("ProductTypes", &CloudDropContent::ProductTypes);
+    type.Member("Item", &CloudDropContent::Item);
+}
+
 } // namespace Kwex::Valdor

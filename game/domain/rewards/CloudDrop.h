@@ -12,6 +12,9 @@ void Describe(TypeBuilder<CloudDropBonusStatus>& type);
 
 class CloudDropItem : public Shared {
 public:
+    static void Describe(TypeBuilder<CloudDropItem>& type);
+
+    CloudDropItem() = default;
     explicit CloudDropItem(CloudDropRarity rarity);
 
     CloudDropRarity Rarity = CloudDropRarity::Unknown;
@@ -19,6 +22,9 @@ public:
 
 class CloudDropReward : public Shared {
 public:
+    static void Describe(TypeBuilder<CloudDropReward>& type);
+
+    CloudDropReward() = default;
     CloudDropReward(int quantityCard, AbilityName card, int coins, int convertedCoins);
 
     bool HasCoins() const { return Coins > 0; }
@@ -33,6 +39,9 @@ public:
 /// A further reward that the player may take for an advert or for gems.
 class CloudDropBonus : public Shared {
 public:
+    static void Describe(TypeBuilder<CloudDropBonus>& type);
+
+    CloudDropBonus() = default;
     CloudDropBonus(bool adRewarded, int cost, Ref<CloudDropReward> reward, Guid signature);
 
     bool CanBuyBonus() const { return Cost > 0; }
@@ -46,6 +55,9 @@ public:
 /// An earned cloud drop.
 class CloudDropContent : public Shared {
 public:
+    static void Describe(TypeBuilder<CloudDropContent>& type);
+
+    CloudDropContent() = default;
     CloudDropContent(Ref<CloudDropItem> item, Ref<CloudDropReward> reward, Ref<CloudDropBonus> bonus);
 
     CloudDropRarity Rarity() const { return Item->Rarity; }

@@ -42,7 +42,7 @@ public:
 
     virtual void ResetLastRewardAndLastRoundResult() = 0;
 
-    // Also for a replay. The two results are kept; the party update is not.
+    // Also for a replay. All but the join response are kept as the last, until the hub sends the next.
     virtual void DispatchPartyUpdateToListeners(Ref<PartyUpdate> partyUpdate) = 0;
     virtual void DispatchPartyJoinToListeners(Ref<PartyJoinResponse> partyJoinResponse) = 0;
     virtual void DispatchMatchResultToListeners(Ref<Valdor::PlayerMatchResult> matchResult) = 0;

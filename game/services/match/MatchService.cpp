@@ -94,6 +94,7 @@ void MatchService::ResetLastRewardAndLastRoundResult()
 
 void MatchService::DispatchPartyUpdateToListeners(Ref<PartyUpdate> partyUpdate)
 {
+    Party = partyUpdate;
     PartyUpdateCompletionSource.TrySet();
     MatchUpdateListeners.Tell(&IMatchUpdateListener::OnPartyUpdated, partyUpdate);
 }
@@ -126,8 +127,8 @@ void MatchService::OnPartyUpdate(const Wire::PartyUpdate& message)
     const Ref<IMatchModeService> modes = GetService<IMatchModeService>();
     const Ref<PartyUpdate> update
         = message.ToDomain(*GetService<IAccountService>()->PlayerLocal(), PartySize(), *modes->GameModes());
-    update->UpdateEvent(Party);
-    Party = update;
+    update->UpdateEvent(LiveParty);
+    Party = LiveParty = update;
     Log::I(this, fmt::format("EventType: {}", NameOf(update->PartyUpdateEvent)));
 
     if (MustLeaveTheTutorialMode(*update))

@@ -65,6 +65,7 @@ private:
     Task<> ReloadMatchModes();
 
     Ref<PartyUpdate> Party;
+    Ref<PartyUpdate> LiveParty; // the same, unless a replay has put another there
     Ref<RoundResult> LastRound;
     Ref<Valdor::PlayerMatchResult> LastMatch;
     ListenerSet<IMatchUpdateListener> MatchUpdateListeners;

@@ -4,7 +4,7 @@
 namespace Kwex::Valdor {
 
 /// The way of game output to the server. The network's troubles never reach the caller; a message that can't be written
-/// throws, and nothing of it is sent.
+/// is logged, and nothing of it is sent.
 class IOutputProvider {
 public:
     virtual ~IOutputProvider() = default;

@@ -113,6 +113,66 @@ TEST_F(AnimatorTest, MistakesInAMachineAreNamedWithTheirPlace)
             testing::ThrowsMessage<DataError>(testing::AllOf(HasSubstr("test.json:1:"), HasSubstr(one.second))));
 }
 
+struct Ears final : Component {
+    static void Describe(TypeBuilder<Ears>& type)
+    {
+        type.Name("Test.Ears");
+        type.Base<Component>();
+        type.Method("Footstep", &Ears::Footstep);
+    }
+    void Footstep(int foot) { Heard += std::to_string(foot); }
+    std::string Heard;
+};
+
+TEST_F(AnimatorTest, EventsComeOnceAPassAtTheStatesPaceAndNotForWhatWasJumpedOver)
+{
+    const Ears& ears = Thing.Add<Ears>();
+    Player.UpdateMode = AnimatorUpdate::ByHand;
+    Player.Machine = MachineOf(R"({"Parameters": {"speed": ["Float", 4]}, "States": {
+        "Run": {"Length": 1, "Loop": true, "Pace": ["speed", 0.5], "Events": [[0, "Footstep", 0], [0.5, "Footstep", 1]]}}})");
+    Step(3);
+    EXPECT_EQ(Player.StateTime(), 0);
+    for (int turn = 0; turn < 9; turn++)
+        Player.Update(0.125f);
+    EXPECT_EQ(ears.Heard, "01010");
+    EXPECT_EQ(Player.NormalisedTime(), 2.25);
+
+    Player.Play("Run", 0, 7.625);
+    Player.Speed = 0.5f;
+    Player.Update(0.25f);
+    EXPECT_EQ(ears.Heard, "01010");
+    Player.Update(0.25f);
+    EXPECT_EQ(ears.Heard, "010100");
+}
+
+TEST_F(AnimatorTest, AnUpperLayerMovesOnlyItsOwnPartsByItsWeight)
+{
+    Figure& figure = Thing.Add<Figure>();
+    Player.Machine = MachineOf(
+        R"({"States": {"Run": {"Move": "Run"}}, "Layers": [{"Weight": 0, "States": {"Wave": {"Move": "Portrait"}}}]})");
+    const auto handAt = [&](float weight) {
+        Player.SetLayerWeight(1, weight);
+        Player.Sample("Run", 0.1);
+        return Vector3(figure.PlaceOf("ArmL") * Vector4(0, -0.3f, 0, 1));
+    };
+    const Vector3 running = handAt(0);
+    const Matrix leg = figure.PlaceOf("LegL");
+    const float whole = glm::distance(handAt(1), running);
+    EXPECT_EQ(figure.PlaceOf("LegL"), leg);
+    EXPECT_GT(whole, 0.01f);
+    EXPECT_NEAR(glm::distance(handAt(0.5f), running), whole / 2, 0.002f);
+    EXPECT_FLOAT_EQ(Player.StateLength(), Figure::MoveNamed("Run").Length);
+}
+
+TEST_F(AnimatorTest, InThePhysicsStepItGoesByWholeSteps)
+{
+    Player.UpdateMode = AnimatorUpdate::PhysicsStep;
+    Player.Machine
+        = MachineOf(R"({"States": {"Slide": {"Tracks": {"": {"Position": [[0, [0, 0, 0]], [1, [10, 0, 0], "Linear"]]}}}}})");
+    Engine::Current().Step(0.05);
+    EXPECT_NEAR(Thing.LocalPosition().x, 0.4f, 1e-4f);
+}
+
 TEST_F(AnimatorTest, EveryTriggerOfTheScreenCharacterPlaysAMoveOfTheFigure)
 {
     const Figure& figure = Thing.AddChild("Model").Add<Figure>();

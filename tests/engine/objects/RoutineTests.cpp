@@ -45,7 +45,8 @@ struct EveryCallback : Probe {
 struct EveryPhase : System {
     void Run(FramePhase phase) override
     {
-        constexpr const char* Names[] = {"input", "physics", "tweens", "animators", "effects", "layout", "render"};
+        constexpr const char* Names[]
+            = {"input", "before", "physics", "after", "tweens", "animators", "effects", "layout", "render"};
         Note(Names[static_cast<int>(phase)]);
     }
 };
@@ -70,7 +71,8 @@ TEST_F(Routines, TakeTheirPlacesInTheFrame)
     doomed.Destroy();
     Engine::Current().Step(0.045);
     EXPECT_EQ(TakeTrace(),
-        "input p.Started p.Step physics stepped p.Step physics p.Update tweens routine timer posted animators p.Late effects "
+        "input p.Started before p.Step physics stepped before p.Step physics after p.Update tweens routine timer posted "
+        "animators p.Late effects "
         "layout "
         "render end d.Disabled d.Destroyed");
 }

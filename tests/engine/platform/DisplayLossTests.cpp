@@ -1,5 +1,5 @@
+#include "engine/assets/StoredSettings.h"
 #include "engine/graphics/Renderer.h"
-#include "engine/input/Input.h"
 #include "engine/platform/Screen.h"
 #include "engine/platform/Window.h"
 #include "engine/program/Windowed.h"
@@ -79,73 +79,49 @@ public:
     {
         ASSERT_NO_FATAL_FAILURE(Server.Start());
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "x11", SDL_HINT_OVERRIDE);
-        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"); // or a press that comes with the focus is dropped
         Engine::Get<Screen>().Resize(320, 320);
         Engine::Get<Window>().Open("Outage");
         Build(R"({"components": [{"_t": "Camera", "IsOrthographic": true, "OrthographicSize": 1, "BackgroundColour": "#FFF3DC"}],
             "children": [{"position": [0, 0, 1], "components": [{"_t": "SpriteRenderer", "Sprite": "toys/coin@64"}]}]})");
         RunWindowUntil([&] { return Server.Shows(Engine::Get<Renderer>().TakePicture()); });
-        Act("search --name Outage windowmove 40 20 windowsize 400 360");
-        RunWindowUntil([] { return Engine::Get<Screen>().Size() == Vector2(400, 360); });
-        const Picture picture = Engine::Get<Renderer>().TakePicture();
-        ASSERT_NE(picture.Pixels()[180 * 400 + 200], picture.Pixels()[0]);
+        StoredSettings::Current().SetInt("Kept", 7);
 
-        for (const bool isInMidFrame : {false, true}) {
-            HoldKeyAndButton();
-            LoseDisplay(isInMidFrame);
-            ASSERT_NO_FATAL_FAILURE(Server.Start());
-            RunWindowUntil([&] { return !Engine::Current().IsPaused() && Server.Shows(picture); });
-            EXPECT_FALSE(SDL_IsTextInputActive());
-        }
-
-        HoldKeyAndButton();
-        LoseDisplay(false);
-        EXPECT_FALSE(Engine::Current().IsQuitRequested());
-        Engine::Current().Step(Window::LongestWaitForDisplay);
+        Server.Stop();
+        if (IsInMidFrame) // the driver finds out before the events do
+            Step(2);
         RunWindowUntil([] { return false; });
     }
 
-private:
-    static void Act(const std::string& commands) { ASSERT_EQ(std::system(("xdotool " + commands).c_str()), 0); }
-
-    static void HoldKeyAndButton()
-    {
-        Input& input = Engine::Get<Input>();
-        Act("mousemove 200 200 mousedown 1 keydown w");
-        RunWindowUntil([&] { return input.IsDown(Control::W) && input.IsDown(Control::PointerPress); });
-    }
-
-    void LoseDisplay(bool isInMidFrame)
-    {
-        Server.Stop();
-        if (isInMidFrame) // the driver finds out before the events do
-            Step(2);
-        RunWindowUntil([] { return Engine::Current().IsPaused(); });
-        const TimeSpan afterAFailedAttempt = Clock::Current().RealTime() + TimeSpan::FromSeconds(1.2);
-        RunWindowUntil([&] { return Clock::Current().RealTime() > afterAFailedAttempt; });
-        EXPECT_FALSE(Engine::Get<Input>().IsDown(Control::W));
-        EXPECT_FALSE(Engine::Get<Input>().IsDown(Control::PointerPress));
-    }
-
+    bool IsInMidFrame = false;
     DisplayServer Server;
 };
 
-/// Without the check for leaks at the end: a graphics driver that is unloaded leaves some.
-[[noreturn]] void PlayAndExit()
-{
-    Outage().TestBody();
-    const testing::TestResult& result = *testing::UnitTest::GetInstance()->current_test_info()->result();
-    for (int index = 0; index < result.total_part_count(); index++)
-        std::cerr << result.GetTestPartResult(index);
-    _exit(result.Failed());
-}
+class DisplayLossDeathTest : public testing::TestWithParam<bool> {};
 
 // In a process of its own, as the first window settles which window system all others use.
-TEST(DisplayLossDeathTest, TheGameGoesOnShowsItselfAgainAndEndsOnlyAfterALongWait)
+TEST_P(DisplayLossDeathTest, TheGameEndsWithOneSentenceAndWhatItStoredIsWhole)
 {
     GTEST_FLAG_SET(death_test_style, "threadsafe");
-    EXPECT_EXIT(PlayAndExit(), testing::ExitedWithCode(0), "");
+    const TemporaryFolder own;
+    setenv("TMPDIR", own.Path().c_str(), 1); // what that process leaves behind lies in here
+    const auto play = [] {
+        Outage outage;
+        outage.IsInMidFrame = GetParam();
+        outage.TestBody();
+    };
+    EXPECT_EXIT(play(), testing::ExitedWithCode(1), "^The display is gone, so the game has ended.\n$");
+    unsetenv("TMPDIR");
+
+    int kept = 0;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(own.Path()))
+        if (entry.is_regular_file() && entry.path().extension() == ".json" && ReadFile(entry).find("Kept") != std::string::npos) {
+            const Engine next(Folders::WithPrivate(entry.path().parent_path()));
+            kept = StoredSettings::Current().GetInt("Kept");
+        }
+    EXPECT_EQ(kept, 7);
 }
+
+INSTANTIATE_TEST_SUITE_P(BetweenFramesAndInOne, DisplayLossDeathTest, testing::Bool());
 
 } // namespace
 } // namespace Orbis

@@ -129,7 +129,7 @@ TEST_F(Navigating, AReplacedOverlayHandsOnItsOrderAndTellsNobodyBelow)
     Happened.Take();
 
     Navigation().ReplaceOverlay(Data("C"));
-    EXPECT_EQ(Settled(), Leaves("B") + Arrives("C") + " exit:B");
+    EXPECT_EQ(Settled(), Leaves("B") + "exit:B " + Arrives("C"));
     EXPECT_EQ(Navigation().TopScene()->GetCanvas().SortingOrder(), 2);
     EXPECT_FALSE(Scenes::Current().Named("B"));
 

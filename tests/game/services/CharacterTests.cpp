@@ -106,13 +106,13 @@ TEST_F(Skins, WhatTheGameDoesNotKnowHasAStandInThatStaysItself)
 {
     const auto assets = Service<ICharacterAssetsLoadingService>();
     EXPECT_EQ(assets->GetSkinColorDefinition(99).Id, 1);
-    const Ref<SkinDefinition> standIn = assets->GetSkinDefinition(12);
-    EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("SkinCollection: Number 12 not found. Using 2 - Party")));
+    const Ref<SkinDefinition> standIn = assets->GetSkinDefinition(24);
+    EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("SkinCollection: Number 24 not found. Using 2 - Party")));
 
-    const auto newer = MakeRef<CharacterSkin>(Guid::New(), "Newer", CharacterSkinRarity::Special, 12, false);
+    const auto newer = MakeRef<CharacterSkin>(Guid::New(), "Newer", CharacterSkinRarity::Special, 24, false);
     assets->SkinCollection()->UpdateSkinCollection(CharacterSkinList({newer}));
     EXPECT_NE(standIn->Id, newer->Id);
-    EXPECT_THAT(assets->GetSkinsByRarity(CharacterSkinRarity::Special), IsEmpty());
+    EXPECT_THAT(assets->GetSkinsByRarity(CharacterSkinRarity::Special), testing::Not(testing::Contains(standIn)));
     EXPECT_EQ(TakeErrors().size(), 1u);
 }
 

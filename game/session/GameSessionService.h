@@ -1,0 +1,31 @@
+#pragma once
+#include "game/services/GameService.h"
+#include "game/session/IGameSessionService.h"
+
+#include <mutex>
+
+namespace Kwex::Valdor {
+
+class IReplayService;
+
+class GameSessionService final : public GameService, public IGameSessionService, public virtual Tamber::IShutdownListener {
+public:
+    /// `replay` may be null.
+    GameSessionService(const Tamber::ServiceUtils& utils, Ref<IReplayService> replay);
+
+    Ref<IGameSession> GetCurrentSession() const override;
+    Ref<IGameSession> FindCurrentSession() const override;
+    Ref<IGameSession> CreateSession(Ref<SessionConnectionInfo> info) override;
+    int CreatedSessionCount() const override { return CreatedSessions; }
+    void DestroyGameSession(const ISessionConnection& ended) override;
+
+    void Shutdown() override;
+
+private:
+    const Ref<IReplayService> Replay;
+    int CreatedSessions = 0;
+    mutable std::mutex Mutex;
+    Ref<IGameSession> Current;
+};
+
+} // namespace Kwex::Valdor
