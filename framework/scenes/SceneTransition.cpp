@@ -72,6 +72,11 @@ static Ref<BaseScene> ControllerOf(const Scene& scene)
     for (const ObjectRef<SceneObject>& root : scene.RootObjects())
         if (const auto controller = root->Find<BaseScene>())
             last = controller;
+    // A scene that is one copy of a template has it a level lower, beside its canvas.
+    for (const ObjectRef<SceneObject>& root : scene.RootObjects())
+        for (const ObjectRef<SceneObject>& child : root->Children())
+            if (!last)
+                last = child->Find<BaseScene>();
     if (!last)
         throw InvalidOperationError(fmt::format("The scene {} needs a BaseScene on one of its top objects.", scene.Name()));
     return Ref<BaseScene>(last.Get());

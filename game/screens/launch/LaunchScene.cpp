@@ -65,6 +65,8 @@ Task<> LaunchScene::DidAppear()
     co_await ShowConsentIfNecessary();
     co_await StartBootPosConsent();
     co_await ProgressAnimationTask;
+    if (const auto lastStep = LastStep)
+        co_await lastStep();
     if (!IsAlive() || GetApplication().IsResetting())
         throw CancelledError();
     Finish();

@@ -27,6 +27,9 @@ public:
     /// The boot is done, and so is what this screen does after it. May be asked at any time.
     static bool HasFinished();
 
+    /// For a program that must arrange something between the boot and what the player sees next.
+    inline static std::function<Task<>()> LastStep;
+
     // For debug tools.
     void EnableDebugBootProgress();
     void DebugSetAppVersion();
