@@ -13,6 +13,7 @@ Server::Server(const std::filesystem::path& contentFolder, const std::filesystem
       Social(Loop, World, Hub, Parties), Pushes(Loop, World, Hub), Matches(Loop, World, Hub, Parties, Pushes),
       Matchmaker(Loop, World, Hub, Parties, Matches), Api(World), Site(Content), Encoder(Content.Settings.ResponseKey)
 {
+    Matches.Decks = Decks(dataFolder / "decks.json");
     Hub.OnConnected = [this](const Hub::Connection& connection) {
         Pushes.Welcome(connection);
         Social.Connected(connection->PlayerId);

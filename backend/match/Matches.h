@@ -2,6 +2,7 @@
 
 #include "backend/hub/Parties.h"
 #include "backend/hub/PlayerPushes.h"
+#include "backend/match/Decks.h"
 #include "backend/match/Match.h"
 #include "backend/match/RoundPort.h"
 
@@ -32,6 +33,7 @@ public:
 
     /// The numeric address that rounds listen on and announce.
     std::string Host = "127.0.0.1";
+    Backend::Decks Decks;
     MatchSwitches Switched;
     NetworkFaults Faults;
 
