@@ -2,6 +2,7 @@
 #include "engine/base/LayerMask.h"
 #include "engine/objects/Component.h"
 #include "engine/objects/Event.h"
+#include "game/Valdor.h"
 #include "game/pawns/CtfAnswerState.h"
 #include "game/session/components/PawnFlags.h"
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/Maths.h"
+#include "game/Valdor.h"
 #include "game/session/components/PawnFlags.h"
 
 namespace Kwex::Valdor {
