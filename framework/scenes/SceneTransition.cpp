@@ -179,6 +179,7 @@ void SceneManager::ChooseCamera(BaseScene& controller)
 /// The scene may be gone after its DidAppear: it has closed itself, or gone on to another.
 Task<> SceneManager::Announce(Opened opened)
 {
+    opened.Controller->IsThere = true;
     opened.Lines.push_back(co_await Fire(opened.Controller, &BaseScene::DidAppear, "DidAppear"));
     co_await UnlessReset(App->SceneDidAppear(opened.Controller));
     LogDurations(*opened.Controller, "Load", opened.Lines);

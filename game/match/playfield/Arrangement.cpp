@@ -11,7 +11,7 @@ template <class IsBefore>
 static void SortChildren(SceneObject& group, IsBefore isBefore)
 {
     std::vector<ObjectRef<SceneObject>> children = group.Children();
-    std::ranges::stable_sort(children, [&](const auto& a, const auto& b) { return isBefore(*a, *b); });
+    std::ranges::sort(children, [&](const auto& a, const auto& b) { return isBefore(*a, *b); });
     for (const ObjectRef<SceneObject>& child : children)
         child->SetAsLastSibling();
 }

@@ -19,7 +19,7 @@ struct LaunchSceneData final : ISceneData {
     std::string SceneName() const override { return "Launch"; }
 };
 
-/// The first screen: runs the boot, asks for the consent on the way, and shows how far it is. It opens no screen after itself.
+/// The first screen: runs the boot, asks for the consent on the way, and shows how far it is. The match flow leads on from it.
 class LaunchScene final : public BaseSceneOf<LaunchSceneData, BaseBootableScene> {
 public:
     static void Describe(TypeBuilder<LaunchScene>& type);
