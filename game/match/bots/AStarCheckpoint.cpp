@@ -2,8 +2,8 @@
 
 #include "engine/base/Lists.h"
 #include "engine/objects/SceneObject.h"
-#include "game/modes/common/IDynamicAnswer.h"
 #include "game/match/bots/BaseBotManager.h"
+#include "game/modes/common/IDynamicAnswer.h"
 #include "game/pawns/Nearest.h"
 #include "game/pawns/VectorExtensions.h"
 #include "game/pawns/bots/AnyOf.h"
@@ -77,7 +77,8 @@ ObjectRef<IDynamicAnswer> AStarCheckpoint::ChooseAnswer(RunnerBotController& bot
 
 ObjectRef<IDynamicAnswer> AStarCheckpoint::FirstAnswer(bool isCorrect) const
 {
-    const auto* const found = FindFirst(Answers, [&](const auto& answer) { return answer && answer->IsCorrectAnswer() == isCorrect; });
+    const auto* const found
+        = FindFirst(Answers, [&](const auto& answer) { return answer && answer->IsCorrectAnswer() == isCorrect; });
     return found ? *found : nullptr;
 }
 

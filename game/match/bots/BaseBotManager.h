@@ -8,7 +8,7 @@
 namespace Orbis {
 class InputActions;
 class NavigationGraph;
-}
+} // namespace Orbis
 
 namespace Kwex::Valdor {
 
@@ -36,7 +36,7 @@ public:
     /// A list of its own, without those whose pawn has gone.
     std::vector<ObjectRef<RunnerBotController>> LiveBots() const;
 
-    Event<std::uint8_t> OnBotTakeControl; // with the player's index
+    Event<std::uint8_t> OnBotTakeControl;                       // with the player's index
     SlotMap<std::int32_t, ObjectRef<RunnerBotController>> Bots; // by the id of the pawn's object
     bool Ready = false;                                         // the round is being played
 

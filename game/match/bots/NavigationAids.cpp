@@ -34,7 +34,8 @@ LIST_TYPE(NodeLinkRandomCost);
 void NodeLinkRandomCost::OnStarted()
 {
     const float first = Random::Range(0.f, ChangeInterval) + ChangeInterval; // so that links don't change together
-    CallRepeatedly(first, ChangeInterval, [this] { Owner().Find<NavigationLink>()->CostFactor = Random::Range(MinCost, MaxCost); });
+    CallRepeatedly(
+        first, ChangeInterval, [this] { Owner().Find<NavigationLink>()->CostFactor = Random::Range(MinCost, MaxCost); });
 }
 
 void MapCollidersController::Describe(TypeBuilder<MapCollidersController>& type)

@@ -56,7 +56,8 @@ void WlfBotManager::SetTarget(RunnerBotController& bot)
 {
     constexpr float LongestDelay = 0.2f, GoalMargin = 1.5f;
     std::erase(Goals, nullptr);
-    const auto* const farthest = Nearest(Goals, [&](const auto& goal) { return -glm::distance(goal->Position(), bot.Position()); });
+    const auto* const farthest
+        = Nearest(Goals, [&](const auto& goal) { return -glm::distance(goal->Position(), bot.Position()); });
     if (!farthest)
         return;
     SceneObject& goal = **farthest;
@@ -74,7 +75,8 @@ ObjectRef<AStarCheckpoint> WlfBotManager::NextCheckpoint(const RunnerBotControll
 {
     const Vector3 position = bot.Position();
     const auto ahead = Where(Checkpoints, [&](const ObjectRef<AStarCheckpoint>& checkpoint) {
-        return checkpoint && !checkpoint->IsClose(bot) && glm::dot(goal - position, checkpoint->Owner().Position() - position) > 0;
+        return checkpoint && !checkpoint->IsClose(bot)
+            && glm::dot(goal - position, checkpoint->Owner().Position() - position) > 0;
     });
     const auto* const nearest = Nearest(ahead, [&](const auto& one) { return glm::distance(one->Owner().Position(), position); });
     return nearest ? *nearest : nullptr;

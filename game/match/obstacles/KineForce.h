@@ -6,7 +6,7 @@
 namespace Orbis {
 class Body;
 class Collider;
-}
+} // namespace Orbis
 
 namespace Kwex::Valdor {
 

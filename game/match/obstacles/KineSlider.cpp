@@ -121,7 +121,8 @@ void KineSlider::DebugDraw()
     constexpr float ShownSeconds = 3;
     const Vector3 position = Body->Position();
     PathColorToggle = !PathColorToggle;
-    DebugLines::Line(std::exchange(PreviousPosition, position), position, PathColorToggle ? Colour::White() : Colour::Black(), ShownSeconds);
+    DebugLines::Line(
+        std::exchange(PreviousPosition, position), position, PathColorToggle ? Colour::White() : Colour::Black(), ShownSeconds);
 }
 
 } // namespace Kwex::Valdor

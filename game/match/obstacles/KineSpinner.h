@@ -7,7 +7,7 @@
 namespace Orbis {
 class Body;
 class Collider;
-}
+} // namespace Orbis
 
 namespace Kwex::Valdor {
 
@@ -21,9 +21,9 @@ public:
     void GetRigidBody();    // the first on or below the object
 
     ObjectRef<Orbis::Body> Body;
-    float Period = 0;                  // seconds for one unit of the curve
-    Curve SpinningCurve = Steadily();  // turns
-    Vector3 RotationAxis = Up;         // its own
+    float Period = 0;                 // seconds for one unit of the curve
+    Curve SpinningCurve = Steadily(); // turns
+    Vector3 RotationAxis = Up;        // its own
     float InitialAngle = 0;
     float TimeOffset = 0;
     ObjectRef<Collider> JumpCollider; // is off while the bar lies along the way or across it

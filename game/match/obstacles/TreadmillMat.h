@@ -5,7 +5,7 @@
 namespace Orbis {
 class Drawable;
 class Material;
-}
+} // namespace Orbis
 
 namespace Kwex::Valdor {
 

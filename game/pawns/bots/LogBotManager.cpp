@@ -51,7 +51,8 @@ bool LogBotManager::Steer(RunnerBotController& bot)
     else if (crossing.Log && crossing.Log->Owner().IsActive())
         bot.OverrideGoTo(BoardLog(crossing, position), *this);
     else
-        bot.OverrideGoTo(crossing.NextRow < Rows.size() ? ChooseLog(crossing, position) : position + OwnForward() * Onward, *this);
+        bot.OverrideGoTo(
+            crossing.NextRow < Rows.size() ? ChooseLog(crossing, position) : position + OwnForward() * Onward, *this);
     return true;
 }
 

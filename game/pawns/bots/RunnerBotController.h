@@ -10,7 +10,7 @@ namespace Orbis {
 class Body;
 class Line;
 class Seeker;
-}
+} // namespace Orbis
 
 namespace Kwex::Valdor {
 
@@ -22,7 +22,18 @@ class PawnController;
 /// gives the pawn what a player's hands would. One number, its dumbness, decides how often it gets things wrong.
 class RunnerBotController final : public Component {
 public:
-    enum class BotState { None, Searching, Locked, TargetFound, TargetLost, Override, EndGame, MovingToTarget, Fleeing, MovingDirectlyToTarget };
+    enum class BotState {
+        None,
+        Searching,
+        Locked,
+        TargetFound,
+        TargetLost,
+        Override,
+        EndGame,
+        MovingToTarget,
+        Fleeing,
+        MovingDirectlyToTarget
+    };
 
     /// With the bot's target, which may be absent.
     using BotEvent = Event<RunnerBotController&, ObjectRef<SceneObject>>;

@@ -1,11 +1,10 @@
-#include "game/pawns/bots/RunnerBotController.h"
-
 #include "engine/physics/Body.h"
 #include "engine/physics/Physics.h"
 #include "engine/tasks/Clock.h"
 #include "game/pawns/PawnController.h"
 #include "game/pawns/VectorExtensions.h"
 #include "game/pawns/bots/BaseBotMiniManager.h"
+#include "game/pawns/bots/RunnerBotController.h"
 
 #include <glm/gtc/noise.hpp>
 
