@@ -1,5 +1,6 @@
 #include "game/application/round/RoundAlone.h"
 
+#include "engine/base/Checked.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Scenes.h"
 #include "engine/base/Random.h"
