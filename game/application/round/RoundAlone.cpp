@@ -1,8 +1,8 @@
 #include "game/application/round/RoundAlone.h"
 
-#include "engine/base/Checked.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Scenes.h"
+#include "engine/base/Checked.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "engine/graphics/Quality.h"
