@@ -1,7 +1,7 @@
 #pragma once
+#include "engine/base/Maths.h"
 #include "engine/objects/Component.h"
 #include "game/Valdor.h"
-#include "engine/base/Maths.h"
 
 namespace Orbis {
 class Animator;

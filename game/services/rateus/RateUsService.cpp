@@ -3,6 +3,7 @@
 #include "framework/logging/Log.h"
 #include "framework/phone/review/ReviewManager.h"
 #include "framework/settings/Settings.h"
+#include "framework/storage/DatabaseManager.h"
 #include "game/domain/config/Config.h"
 #include "game/domain/player/PlayerStats.h"
 #include "game/domain/settings/RateUs.h"
@@ -12,7 +13,6 @@
 #include "game/services/config/IConfigService.h"
 
 #include <fmt/format.h>
-#include "framework/storage/DatabaseManager.h"
 
 namespace Kwex::Valdor {
 

@@ -1,9 +1,9 @@
 #pragma once
-#include "game/Valdor.h"
-#include "game/services/texts/TextKey.h"
 #include "engine/base/Guid.h"
 #include "engine/base/Ref.h"
 #include "engine/tasks/Task.h"
+#include "game/Valdor.h"
+#include "game/services/texts/TextKey.h"
 
 namespace Kwex::Valdor {
 

@@ -2,13 +2,13 @@
 #include "engine/assets/AssetRef.h"
 #include "engine/objects/Component.h"
 #include "engine/objects/SceneObject.h"
+#include "game/Valdor.h"
 #include "game/domain/player/Player.h"
 #include "game/domain/player/PlayerParts.h"
 #include "game/services/account/IAccountService.h"
 #include "game/widgets/topbar/TopBarConfig.h"
 
 #include <functional>
-#include "game/Valdor.h"
 
 namespace Orbis {
 class AudioClip;
