@@ -11,12 +11,12 @@
 #include "game/application/Application.h"
 #include "game/audio/AudioManager.h"
 #include "game/flow/MatchFlowController.h"
-#include "game/widgets/popups/PopupManager.h"
-#include "game/widgets/topbar/TopBarController.h"
 #include "game/screens/launch/LaunchScene.h"
 #include "game/screens/persistent/DontDestroyOnLoadScene.h"
 #include "game/services/Crypto.h"
 #include "game/services/ValdorServiceCode.h"
+#include "game/widgets/popups/PopupManager.h"
+#include "game/widgets/topbar/TopBarController.h"
 #include "game/wire/hub/SignalRCode.h"
 
 namespace Kwex::Valdor {

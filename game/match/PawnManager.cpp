@@ -151,6 +151,14 @@ ObjectRef<PawnController> PawnManager::GetPawnControllerByIndex(int index) const
     return nullptr;
 }
 
+ObjectRef<PawnController> PawnManager::GetLocalPawn() const
+{
+    for (const ObjectRef<PawnController>& pawn : PawnControllers.Values())
+        if (pawn->IsLocalPlayer())
+            return pawn;
+    return nullptr;
+}
+
 ObjectRef<PawnController> PawnManager::GetPawnController(const Collider& collider)
 {
     const Body* const body = collider.IsTrigger ? nullptr : collider.AttachedBody();

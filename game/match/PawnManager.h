@@ -50,6 +50,9 @@ public:
     std::vector<ObjectRef<PawnController>> GetLocalPlayers() const;
     ObjectRef<PawnController> GetPawnControllerByIndex(int index) const;
 
+    /// Absent for one who only watches, or has been eliminated.
+    ObjectRef<PawnController> GetLocalPawn() const;
+
     // Who is behind a collider. Nobody is behind a trigger, not even a pawn's own.
     static ObjectRef<PawnController> GetPawnController(const Collider& collider);
     static PossessorMode GetPossessorMode(const Collider& collider);

@@ -99,7 +99,7 @@ void PawnController::ShedFormerStates()
 {
     AnimatorController->Relax();
     JumpController->JumpRelease();
-    for (const VfxType loop : {VfxType::Stun, VfxType::Knockdown, VfxType::SpeedBoost})
+    for (const VfxType loop : {VfxType::Stun, VfxType::Knockdown, VfxType::SpeedBoost, VfxType::Answering})
         VfxController->StopVfx(loop);
     if (!InvulnerableMode)
         VfxController->StopVfx(VfxType::SkillInvulnerable);

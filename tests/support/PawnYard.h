@@ -46,6 +46,8 @@ struct NotingOutput final : Shared, IServerOutputSystem {
 class PawnYard {
 public:
     static constexpr std::uint32_t FirstServerId = 100;
+    static constexpr int Outfits = 22;
+    static constexpr int Colours = 8;
 
     explicit PawnYard(SceneObject& root) : Root(root)
     {
@@ -64,7 +66,7 @@ public:
             MakeRef<PlayerAbilitySlot>(AbilityName::Tornado, std::uint8_t(9), 2, false)};
         pawn.Init({FirstServerId + index, "Pia", index}, driver, Mode, Output,
             MakeRef<PlayerAbilities>(std::move(abilities), slots, Catalogue()));
-        pawn.LoadCharacter(MakeRef<PlayerCustom>(index, index + 1));
+        pawn.LoadCharacter(MakeRef<PlayerCustom>(index % Outfits, index % Colours + 1));
         World().PawnManager->DebugAddTestPawn(pawn);
         return pawn;
     }

@@ -10,14 +10,6 @@
 
 namespace Kwex::Valdor {
 
-static ObjectRef<PawnController> FindLocalPawn()
-{
-    for (const ObjectRef<PawnController>& pawn : GameWorldEssentials::Essentials->PawnManager->GetPawns().Values())
-        if (pawn->IsLocalPlayer())
-            return pawn;
-    return nullptr;
-}
-
 void Autopilot::Describe(TypeBuilder<Autopilot>& type)
 {
     type.Name("Kwex.Valdor.Autopilot");
@@ -30,9 +22,9 @@ Routine Autopilot::Play()
     constexpr float Dumbness = 0;
     constexpr double SecondsBetweenAbilities = 6;
 
-    co_await Until([] { return FindLocalPawn() != nullptr; });
     const ObjectRef<GameWorldEssentials> world = GameWorldEssentials::Essentials;
-    const ObjectRef<PawnController> pawn = FindLocalPawn();
+    co_await Until([world] { return world->PawnManager->GetLocalPawn() != nullptr; });
+    const ObjectRef<PawnController> pawn = world->PawnManager->GetLocalPawn();
     Scenes::Current().Find<BaseBotManager>()->TakeControl(*pawn, Dumbness);
     world->PawnManager->ConnectInput(*pawn); // to the machine that it has now
 

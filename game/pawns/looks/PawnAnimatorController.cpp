@@ -239,6 +239,7 @@ void PawnAnimatorController::HideVisualElements(bool hide)
 void PawnAnimatorController::Relax()
 {
     SetDizzy(false);
+    SetThinking(false);
     SetRagdoll(false);
     SetDashing(false);
     SetDiving(false);

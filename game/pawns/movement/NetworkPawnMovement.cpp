@@ -31,6 +31,8 @@ void NetworkPawnMovement::Describe(TypeBuilder<NetworkPawnMovement>& type)
     type.Member("TimeClamp", &NetworkPawnMovement::TimeClamp);
     type.Member("NetworkInterpolation", &NetworkPawnMovement::NetworkInterpolation);
     type.Member("VelocityWeight", &NetworkPawnMovement::VelocityWeight);
+    type.Member("LeastKeyInterval", &NetworkPawnMovement::LeastKeyInterval);
+    type.Member("SnapDistance", &NetworkPawnMovement::SnapDistance);
     type.Member("DebugDrawSyncPath", &NetworkPawnMovement::DebugDrawSyncPath);
 }
 LIST_TYPE(NetworkPawnMovement);
@@ -57,6 +59,11 @@ void NetworkPawnMovement::UpdateLatestKey(const NetworkPawnKey& key)
     if (Predictive)
         LatestKey.Position += LatestKey.Velocity * (LocalClock - PreviousKey.Time);
     DrawPath(LatestKey.Position, DebugTrail::NewKey);
+
+    if (WritePositions && SnapDistance > 0 && glm::distance(PreviousKey.Position, LatestKey.Position) > SnapDistance) {
+        PreviousKey.Position = LiveKey.Position = LatestKey.Position;
+        PawnController->MovementController->Body->SetPosition(LatestKey.Position);
+    }
 }
 
 void NetworkPawnMovement::OnStep()
@@ -71,9 +78,8 @@ void NetworkPawnMovement::OnStep()
 
     LocalClock += Engine::StepSeconds();
     if (WritePositions) {
-        constexpr float ShortestInterval = 0.0001f;
         constexpr float Rounding = 0.001f; // a key that is just due isn't overdue
-        const float share = (LocalClock - LatestKey.Time) / std::max(LatestKey.Time - PreviousKey.Time, ShortestInterval);
+        const float share = (LocalClock - LatestKey.Time) / KeyInterval();
         const bool isOverdue = share > 1 + Rounding;
         if (!isOverdue)
             Write(
@@ -89,7 +95,7 @@ NetworkPawnKey NetworkPawnMovement::Interpolate(float share) const
     NetworkPawnKey key = LatestKey;
     key.Heading = ToAngles(glm::slerp(PreviousKey.GetRotation(), LatestKey.GetRotation(), share)).y;
     key.Velocity = glm::mix(PreviousKey.Velocity, LatestKey.Velocity, share);
-    const float weight = VelocityWeight * (LatestKey.Time - PreviousKey.Time);
+    const float weight = VelocityWeight * KeyInterval();
     key.Position = NetworkInterpolation == NetworkInterpolationMode::Hermite
         ? BezierVelocities(
               PreviousKey.Position, PreviousKey.Velocity * weight, LatestKey.Position, LatestKey.Velocity * weight, share)

@@ -36,12 +36,18 @@ public:
     bool TimeClamp = false;
     NetworkInterpolationMode NetworkInterpolation = NetworkInterpolationMode::LastUpdateOnly;
     float VelocityWeight = 1;
+    /// Keys count as at least so many seconds apart. Above a tick, and setting out from where the pawn is, it trails a little
+    /// further behind, and in return glides over keys that come twice or not at all.
+    float LeastKeyInterval = 0.0001f;
+    float SnapDistance = 0; // a key further off is a respawn or a teleport, and not glided to; 0 for never
     bool DebugDrawSyncPath = false;
 
 private:
     int CallRank() const override { return CallRanks::NetworkKey; }
     void OnCreated() override;
     void OnStep() override;
+
+    float KeyInterval() const { return std::max(LatestKey.Time - PreviousKey.Time, LeastKeyInterval); }
 
     /// The pawn at a share of the way between the two keys.
     NetworkPawnKey Interpolate(float share) const;

@@ -77,14 +77,14 @@ void AnsweringState::Init()
 void AnsweringState::GotBackOnTop(PawnStateResult /*result*/)
 {
     if (IsReleased)
-        OnStopAnswering();
+        PopState();
 }
 
-void AnsweringState::OnStopAnswering()
+PawnStateResult AnsweringState::WillLeaveStack()
 {
     AnimatorController().SetThinking(false);
     VfxController().StopVfx(VfxType::Answering);
-    PopState();
+    return PawnStateResult::Answering;
 }
 
 } // namespace Kwex::Valdor

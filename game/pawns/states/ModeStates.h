@@ -48,10 +48,10 @@ class LostFlagState final : public BaseState {
 
 class AnsweringState final : public HelplessState {
     void Init() override;
-    PawnStateResult WillLeaveStack() override { return PawnStateResult::Answering; }
+    PawnStateResult WillLeaveStack() override;
     void GotBackOnTop(PawnStateResult result) override;
     void MissedWhileCovered(Release release) override { IsReleased |= release == Release::StopAnswering; }
-    void OnStopAnswering() override;
+    void OnStopAnswering() override { PopState(); }
     void OnLoseFlag() override {}
     void OnBananaTriggered(std::uint32_t, float) override {}
     void OnStun(float) override {}

@@ -3,9 +3,9 @@
 #include "game/pawns/abilities/AbilityAttributeConfigManager.h"
 #include "game/session/components/AbilityComponents.h"
 #include "game/session/components/PlayerComponents.h"
+#include "game/session/input/ServerInputSystem.h"
 #include "game/session/output/IOutputProvider.h"
 #include "game/session/output/ServerOutputSystem.h"
-#include "game/session/input/ServerInputSystem.h"
 #include "game/session/systems/SyncSystems.h"
 #include "tests/game/pawns/PawnTest.h"
 

@@ -31,9 +31,9 @@ protected:
     float RunAhead()
     {
         const float from = LocalPawn()->Owner().Position().z;
-        Engine::Get<Input>().Push(ControlChange{Control::W, {1, 0}});
+        Engine::Get<Input>().Send(ControlChange{Control::W, {1, 0}});
         PlayFor(1);
-        Engine::Get<Input>().Push(ControlChange{Control::W, {0, 0}});
+        Engine::Get<Input>().Send(ControlChange{Control::W, {0, 0}});
         return LocalPawn()->Owner().Position().z - from;
     }
 };

@@ -135,7 +135,7 @@ TEST_P(Feel, InASteadyRunTheCameraKeepsItsDistance)
     Play(3, [&] { ASSERT_NEAR(distance(), std::exchange(before, distance()), 0.02); });
 }
 
-TEST_P(Feel, ADashCoversFourMetresAndThenWaitsForItsCooldown)
+TEST_P(Feel, ADashCoversFiveMetresAndThenWaitsForItsCooldown)
 {
     Yard->Mode->LocalPlayerGameplayConfig = AssetRef<PawnGameplayConfig>("pawns/Dashing.json");
     Begin(GameInputType::Dash);
@@ -147,10 +147,10 @@ TEST_P(Feel, ADashCoversFourMetresAndThenWaitsForItsCooldown)
         Frame();
         return PlaceOf(*Pawn).z - start;
     };
-    EXPECT_NEAR(dash(), 4.8, 0.6);
+    EXPECT_NEAR(dash(), 5, 0.6);
     EXPECT_NEAR(dash(), 0, 0.05);
     Play(0.5);
-    EXPECT_NEAR(dash(), 4.8, 0.6);
+    EXPECT_NEAR(dash(), 5, 0.6);
 }
 
 AT_BOTH_STEPS(Feel);

@@ -67,8 +67,24 @@ TEST_P(RemotePawn, RunsWithoutJumpsOverABadLine)
         ASSERT_LT(PlaceOf(*Own).z - z, 2.2);
         ASSERT_EQ(MoveOf(*Mirror), "Run");
     });
-    EXPECT_GT(std::ranges::min(speeds), 0);
-    EXPECT_LT(std::ranges::max(speeds), 14);
+    EXPECT_GT(std::ranges::min(speeds), 1.5);
+    EXPECT_LT(std::ranges::max(speeds), 12.5);
+}
+
+TEST_P(RemotePawn, JumpsAsHighAndLandsWithoutFloatingAndIsNotSeenOnItsWayBackFromAFall)
+{
+    Own->InputListener()->OnJumpStarted();
+    float top = 0;
+    SecondsUntil([&] {
+        top = std::max(top, Mirror->Owner().Position().y);
+        return MoveOf(*Mirror) == "Land";
+    });
+    EXPECT_NEAR(top, 2.2, 0.25);
+    EXPECT_LT(SecondsUntil([&] { return Mirror->Owner().Position().y < 0.2f; }), 0.17);
+
+    Own->MovementController->SetPosition({0, 0.05f, 0}, NoRotation);
+    Play(0.5, [&] { ASSERT_GT(std::abs(Mirror->Owner().Position().z + 15), 14.5); });
+    EXPECT_NEAR(PlaceOf(*Mirror).z, 0, 0.05);
 }
 
 TEST_P(RemotePawn, WhoseOwnerFallsSilentStaysNearItsPlace)

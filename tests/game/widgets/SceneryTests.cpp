@@ -31,8 +31,8 @@ TEST_F(Scenery, ASkyTurnsAtTwiceItsRotationAlsoOverThePole)
 TEST_F(Scenery, AStoredPresetOutsideTheListGivesTheDefaultAndTheCycleBeginsAtTheFirst)
 {
     StoredSettings::Current().SetInt("ctf_quality", 7);
-    const SceneObject& holder
-        = Build(R"({"components": [{"_t": "QualityPresets", "Presets": [{"ShadowSize": 256}, {"ShadowSize": 512}, {"ShadowSize": 2048}]}]})");
+    const SceneObject& holder = Build(
+        R"({"components": [{"_t": "QualityPresets", "Presets": [{"ShadowSize": 256}, {"ShadowSize": 512}, {"ShadowSize": 2048}]}]})");
     EXPECT_EQ(Engine::Get<Quality>().Preset().ShadowSize, 512);
     holder.Find<QualityPresets>()->CycleQuality();
     EXPECT_EQ(Engine::Get<Quality>().Preset().ShadowSize, 256);
@@ -43,7 +43,8 @@ TEST_F(Scenery, TilesAlternateOnBothSidesOfTheOrigin)
 {
     SceneObject& tile = Build(R"({"components": [{"_t": "CheckerPatternSwitcher", "OddObject": "Odd", "EvenObject": "Even"}],
         "children": [{"name": "Odd"}, {"name": "Even"}]})");
-    for (const auto& [place, shown] : {std::pair{Vector3(1.5, 0, 2.7), "Even"}, {Vector3(-0.5, 0, 0.5), "Odd"}, {Vector3(-3, 0, 0), "Even"}}) {
+    for (const auto& [place, shown] :
+        {std::pair{Vector3(1.5, 0, 2.7), "Even"}, {Vector3(-0.5, 0, 0.5), "Odd"}, {Vector3(-3, 0, 0), "Even"}}) {
         tile.SetPosition(place);
         tile.Find<CheckerPatternSwitcher>()->ApplyPattern();
         EXPECT_TRUE(tile.At(shown).IsActive());
@@ -109,7 +110,8 @@ TEST_F(Scenery, APlacedFlagFailsOnlyOutOfAnAnswer)
 TEST(DebugTrail, ItsPiecesGoThroughFourShadesOfTheStatesHue)
 {
     DebugTrail trail;
-    for (const Vector3 shade : {Vector3(1, 0.5, 0.5), Vector3(0.15, 0.015, 0.015), Vector3(1, 0.15, 0.15), Vector3(0.15, 0.015, 0.015), Vector3(1, 0.5, 0.5)})
+    for (const Vector3 shade : {Vector3(1, 0.5, 0.5), Vector3(0.15, 0.015, 0.015), Vector3(1, 0.15, 0.15),
+             Vector3(0.15, 0.015, 0.015), Vector3(1, 0.5, 0.5)})
         EXPECT_LT(glm::distance(Vector3(trail.GetColor(DebugTrail::Linear).ToVector()), shade), 1e-5);
 }
 

@@ -22,10 +22,7 @@ public:
     {
         type.Name("Tests.ParadeGround");
         type.Base<BaseScene>();
-        type.Required("Camera", &ParadeGround::Camera);
     }
-
-    ObjectRef<SceneObject> Camera;
 };
 LIST_TYPE(ParadeGround);
 
@@ -105,8 +102,6 @@ private:
         co_await Navigation().WhenIdle();
         Navigation().ReplaceStack(MakeRef<ParadeGroundData>());
         const Ref<ParadeGround> ground = co_await Shown<ParadeGround>();
-        ground->Camera->SetPosition({0, 22, -35});
-        ground->Camera->SetLocalAngles({30.5f, 0, 0});
         Yard.emplace(ground->Owner());
     }
 
