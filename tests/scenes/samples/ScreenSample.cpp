@@ -74,7 +74,7 @@ Task<> ScreenSample::FurnishPlayer()
     LaunchScene::LastStep = nullptr;
     co_await SetPlayer(
         R"({"Name": "Pia", "FirstRename": false, "Skin": 2, "Skins": [0, 1, 2, 3, 4, 5], "Coins": 12480, "Gems": 240, "Level": 7,
-        "Xp": 140, "Milestone": 3, "Features": ["Ranking", "GameMode"], "Stats": {"TotalMatches": 23, "TotalWins": 4}})");
+        "Xp": 140, "Milestone": 3, "Features": ["Ranking", "GameMode"], "Stats": {"Matches": 23, "Wins": 4}})");
     for (const char* const companion : {"Lia", "Mia", "Tom"})
         Switch(fmt::format("companion-seat {} Pia", companion));
     Switch("companion-ready Lia");
