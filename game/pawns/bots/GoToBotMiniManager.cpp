@@ -2,7 +2,7 @@
 
 #include "engine/base/Lists.h"
 #include "engine/objects/SceneObject.h"
-#include "game/modes/common/IDynamicAnswer.h"
+#include "game/pawns/bots/IDynamicAnswer.h"
 #include "game/pawns/Nearest.h"
 #include "game/pawns/VectorExtensions.h"
 #include "game/pawns/bots/AnyOf.h"

@@ -329,7 +329,7 @@ void RunnerBotController::EnablePath(bool isEnabled)
 {
     if (isEnabled && !PathLine) {
         PathLine = Owner().Add<Line>();
-        PathLine->Colours = Gradient(GetColor());
+        PathLine->Colours = Gradient::Between(GetColor(), GetColor());
     } else if (!isEnabled && PathLine) {
         PathLine->Destroy();
     }

@@ -93,6 +93,7 @@ public:
     ObjectRef<CapsuleCollider> Capsule;
     ObjectRef<PawnJumpController> JumpController;
     Ref<PawnGameplayConfig> GameplayConfig;
+    LayerMask GroundMask;
 
     // The tuning, as abilities and ice have changed it
     float RunningSpeed = 0;
@@ -135,7 +136,6 @@ private:
     void DrawStep();
 
     ObjectRef<CollisionMonitor> WallMonitor;
-    LayerMask GroundMask;
     LayerMask SafeMask;  // what may carry a safe place
     LayerMask BlockMask; // what must not be near one
 

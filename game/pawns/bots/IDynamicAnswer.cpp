@@ -1,4 +1,4 @@
-#include "game/modes/common/IDynamicAnswer.h"
+#include "game/pawns/bots/IDynamicAnswer.h"
 
 #include "engine/base/Type.h"
 
