@@ -2,6 +2,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/assets/Scenes.h"
+#include "engine/base/Checked.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "engine/graphics/Quality.h"

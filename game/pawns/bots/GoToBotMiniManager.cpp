@@ -2,10 +2,10 @@
 
 #include "engine/base/Lists.h"
 #include "engine/objects/SceneObject.h"
-#include "game/pawns/bots/IDynamicAnswer.h"
 #include "game/pawns/Nearest.h"
 #include "game/pawns/VectorExtensions.h"
 #include "game/pawns/bots/AnyOf.h"
+#include "game/pawns/bots/IDynamicAnswer.h"
 #include "game/pawns/bots/RunnerBotController.h"
 
 namespace Kwex::Valdor {
