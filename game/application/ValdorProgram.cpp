@@ -11,6 +11,8 @@
 #include "game/screens/launch/LaunchScene.h"
 
 #include <fmt/format.h>
+#include "framework/phone/ports/DeviceFacts.h"
+#include "framework/scenes/SceneManager.h"
 
 namespace Kwex::Valdor {
 
@@ -23,6 +25,8 @@ Folders ValdorProgram::ChooseFolders() const
 void ValdorProgram::Prepare()
 {
     OrbisLoggerSink::OnlyErrors = !Options.Verbose;
+    if (!Options.Language.empty())
+        Simulator::Of<IDeviceFacts>().Facts.Language = Options.Language;
 }
 
 void ValdorProgram::Play()
@@ -64,11 +68,13 @@ void ValdorProgram::PlayRound()
 /// The launch screen is there at once; what counts is that it gets through the boot.
 bool ValdorProgram::HasReached(const std::string& scene) const
 {
-    return scene == LaunchSceneData().SceneName() ? LaunchScene::HasFinished() : Program::HasReached(scene);
+    return scene == LaunchSceneData().SceneName() ? LaunchScene::HasFinished() : UnattendedPlayer::HasReached(scene);
 }
 
 void ValdorProgram::StandInForPlayer()
 {
+    if (!SceneManager::HasScene(Options.Until))
+        throw ArgumentError(fmt::format("There is no scene {}; ./play --scenes lists them.", Options.Until));
     UnattendedPlayer::Play(Options.Until).Forget();
 }
 
