@@ -6,13 +6,13 @@
 #include "engine/platform/Window.h"
 #include "engine/program/Windowed.h"
 #include "framework/logging/Logger.h"
+#include "framework/phone/ports/DeviceFacts.h"
+#include "framework/scenes/SceneManager.h"
 #include "game/application/UnattendedPlayer.h"
 #include "game/application/round/RoundAlone.h"
 #include "game/screens/launch/LaunchScene.h"
 
 #include <fmt/format.h>
-#include "framework/phone/ports/DeviceFacts.h"
-#include "framework/scenes/SceneManager.h"
 
 namespace Kwex::Valdor {
 

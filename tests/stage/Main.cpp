@@ -1,15 +1,15 @@
 // The game together with the runnable scenes: what ./play --scene starts.
 #include "engine/assets/Scenes.h"
+#include "engine/base/Checked.h"
 #include "engine/base/Files.h"
 #include "engine/base/Text.h"
 #include "engine/host/Engine.h"
+#include "engine/platform/Window.h"
 #include "engine/tasks/Tasks.h"
 #include "engine/toys/ToyPictures.h"
 #include "framework/motion/KinomatorSequencer.h"
 #include "game/application/ValdorProgram.h"
 #include "tests/scenes/Steps.h"
-#include "engine/base/Checked.h"
-#include "engine/platform/Window.h"
 #include "tests/scenes/samples/ScreenSample.h"
 
 using namespace Orbis;
@@ -78,7 +78,10 @@ class Stage final : public Kwex::Valdor::ValdorProgram {
         ValdorProgram::Play();
     }
 
-    bool HasReached(const std::string& scene) const override { return Sample ? Sample->IsShown() : ValdorProgram::HasReached(scene); }
+    bool HasReached(const std::string& scene) const override
+    {
+        return Sample ? Sample->IsShown() : ValdorProgram::HasReached(scene);
+    }
 
     void StandInForPlayer() override
     {
