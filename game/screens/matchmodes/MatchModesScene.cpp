@@ -1,3 +1,4 @@
+#include "game/screens/ShareButtonController.h"
 #include "game/screens/matchmodes/MatchModesScene.h"
 
 #include "engine/base/Checked.h"
@@ -41,7 +42,7 @@ Task<> MatchModesScene::DidLoad()
 {
     CloseButton->SetClick([this] { CloseScene(); });
     InfoTooltipOverlay->SetClick([this] { HideInfoTooltip(); });
-    ShareButton->SetInteractable(false);
+    ShareButton->Init(ShareType::GameModes);
     Rectangle::Require(GetCanvas().Owner()).Resized.Subscribe(*this, &MatchModesScene::FitScrolling);
     FitScrolling();
     return CompletedTask();
