@@ -62,7 +62,8 @@ void MatchFlowController::OnEndedAnimation()
 
 void MatchFlowController::OnClosedConnection(Ref<IGameSession> gameSession)
 {
-    Machine->Dispatch("OnClosedConnection", [gameSession](BaseFlowState& state) { state.OnClosedConnection(gameSession); }).Forget();
+    Machine->Dispatch("OnClosedConnection", [gameSession](BaseFlowState& state) { state.OnClosedConnection(gameSession); })
+        .Forget();
 }
 
 void MatchFlowController::OnAbortedConnection(Ref<IGameSession> gameSession)

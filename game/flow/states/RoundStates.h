@@ -1,8 +1,8 @@
 #pragma once
 #include "framework/scenes/SceneData.h"
 #include "game/flow/MatchStateMachine.h"
-#include "game/flow/states/BaseShowState.h"
 #include "game/flow/states/BaseFlowState.h"
+#include "game/flow/states/BaseShowState.h"
 #include "game/flow/states/MatchStates.h"
 #include "game/session/IGameSession.h"
 #include "game/session/systems/AnalyticsSystem.h"

@@ -136,7 +136,8 @@ const FlowTrace FlowTraces[] = {
     {"EarlyResult",
         IntoRound + "result 1: InGame Loading, closed, ended: Qualification Qualification, shown, forming: IdleFlow Home"},
     {"StaleResultsAtHome",
-        "final 1, rewards," + IntoRound + "closed, ended: WaitingReceiveRoundResult Loading, final 1, forming, shown: IdleFlow Home"},
+        "final 1, rewards," + IntoRound
+            + "closed, ended: WaitingReceiveRoundResult Loading, final 1, forming, shown: IdleFlow Home"},
     {"NoOutroAndNoResult",
         IntoRound
             + "closed, wait 24: WaitingEndGame Loading, wait 1: WaitingReceiveRoundResult Loading, result 2, wait 9: "
@@ -157,12 +158,14 @@ const FlowTrace FlowTraces[] = {
         {"round_abandon", "gameplay_complete"}},
     {"UnansweredExitAfterRound",
         AfterRound
-            + "exit: WaitingExitMatch Qualification, wait 5: SendingPartyUpdateRequest PartyUpdate, forming, answer: IdleFlow Home",
+            + "exit: WaitingExitMatch Qualification, wait 5: SendingPartyUpdateRequest PartyUpdate, forming, answer: IdleFlow "
+              "Home",
         {"match_flow_timeout"}},
     {"LongPause",
         AfterRound + "shown, pause, wait 30, resume, wait 9: WaitingReceivePartyUpdate Qualification, forming: IdleFlow Home"},
     {"FirstDeadlineOutlivesAShortPause",
-        AfterRound + "shown, pause, wait 5, resume, wait 5: SendingPartyUpdateRequest PartyUpdate, forming, answer: IdleFlow Home"},
+        AfterRound
+            + "shown, pause, wait 5, resume, wait 5: SendingPartyUpdateRequest PartyUpdate, forming, answer: IdleFlow Home"},
     {"RejoinFromHome", "round 2: LoadingGame Loading, loaded, forming: IdleFlow Home"},
     {"RoundWithoutAnEntry", "finding, round 7: LoadingGame Loading, loaded, forming: IdleFlow Home"},
 };
