@@ -40,7 +40,7 @@ protected:
     /// Leaves time for the scrolling or the change of panels that follows.
     static void TapAndWait(const std::string& path)
     {
-        StepUntil([&] { return RunningGame::OnTop(path).(); });
+        StepUntil([&] { return RunningGame::OnTop(path).IsActive(); });
         StepFor(0.6f);
         Tap(path);
         StepFor(0.6f);
