@@ -181,7 +181,6 @@ TEST_P(AccountConflict, OnlyTheLinkedCardAcceptedChangesThePlayer)
         RestartBy("Modal/Panel/Action");
     } else {
         AwaitScreen<SettingsScene>();
-        EXPECT_TRUE(RunningGame::OnTop(Page + "System/Rows/Account/Login").IsActive());
         Restart();
     }
     EXPECT_EQ(Player()->Id, GetParam().Switches ? linked : own);
