@@ -1,5 +1,6 @@
 #include "game/widgets/selection/SelectableScrollerController.h"
 
+#include "engine/canvas/Rectangle.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/tasks/Tasks.h"
 #include "engine/widgets/ScrollView.h"
