@@ -100,9 +100,8 @@ TEST_F(SettingsScreen, ANewLanguageRestartsTheGameAndKeepsWhatWasSetBefore)
     StepUntil([&] { return list.Children().size() == 4 && RunningGame::Showing<LanguageSelectionModalScene>(); });
     StepFor(0.1f);
     const auto rows = list.Children();
-    const auto german = std::ranges::find(rows, "Deutsch", [](const auto& row) {
-        return row->At("Text").template Find<TextController>()->CurrentText();
-    });
+    const auto german = std::ranges::find(
+        rows, "Deutsch", [](const auto& row) { return row->At("Text").template Find<TextController>()->CurrentText(); });
     ASSERT_NE(german, rows.end());
     Await(Hand::Tap(**german));
 
@@ -147,7 +146,8 @@ TEST_F(ErasingData, IsNotCalledDoneInMaintenance)
     AnswerYesTwice();
     Backend.Control("fault api/* status 3");
     Tap("Confirmation/Panel/Action");
-    const ObjectRef<SceneObject> success = Scenes::Current().Find<DataManagementModalScene>()->GetCanvas().Owner().FindAt("Success");
+    const ObjectRef<SceneObject> success
+        = Scenes::Current().Find<DataManagementModalScene>()->GetCanvas().Owner().FindAt("Success");
     StepUntil([] { return bool(Scenes::Current().Find<MaintenanceScene>()); });
     for (int frame = 0; frame < 120; ++frame) {
         Step();
