@@ -3,25 +3,16 @@
 #include "engine/tasks/Tasks.h"
 #include "framework/logging/Log.h"
 #include "game/services/ads/RewardedServices.h"
+#include "framework/scenes/SceneManager.h"
 
 namespace Kwex::Valdor {
 
 void AdScene::Describe(TypeBuilder<AdScene>& type)
 {
     type.Name("Kwex.Valdor.Controller.AdScene");
-    type.Base<BaseValdorModal>();
+    type.Base<BaseValdorScene>();
 }
 LIST_TYPE(AdScene);
-
-Task<> AdScene::ValdorWillAppear()
-{
-    return CompletedTask();
-}
-
-Task<> AdScene::ValdorWillDisappear()
-{
-    return CompletedTask();
-}
 
 Task<> AdScene::DidAppear()
 {
@@ -33,7 +24,7 @@ Task<> AdScene::DidAppear()
         Log::E(this, std::current_exception());
     }
     if (IsAlive())
-        Close();
+        GetManager<SceneManager>()->CloseOverlay(Ref(this)).Forget();
 }
 
 } // namespace Kwex::Valdor

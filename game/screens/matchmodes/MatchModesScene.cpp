@@ -15,6 +15,7 @@
 #include "game/widgets/ButtonController.h"
 #include "game/widgets/TextController.h"
 #include "game/widgets/modes/GameModesConfigManager.h"
+#include "engine/canvas/GridGroup.h"
 
 namespace Kwex::Valdor {
 
@@ -52,6 +53,7 @@ void MatchModesScene::FitScrolling()
     const Vector2 size = Rectangle::Require(GetCanvas().Owner()).Size();
     const bool isUpright = size.x < size.y;
     CardGameModeHolder->FindAbove<ScrollView>()->SetScrolls(!isUpright, isUpright);
+    CardGameModeHolder->Find<GridGroup>()->SetConstraintCount(isUpright ? 2 : 1);
 }
 
 Task<> MatchModesScene::ValdorWillAppear()

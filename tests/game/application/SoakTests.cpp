@@ -8,6 +8,7 @@
 
 #include <chrono>
 #include <random>
+#include "game/screens/home/HomeScene.h"
 
 namespace Kwex::Valdor {
 namespace {
@@ -87,7 +88,7 @@ protected:
     void PlayUntilBooted()
     {
         const TimeSpan end = Clock::Current().RealTime() + Patience;
-        while (!RunningGame::HasBooted() || !RunningGame::Showing<LaunchScene>()) {
+        while (!RunningGame::HasBooted() || !RunningGame::Showing<HomeScene>()) {
             ASSERT_LT(Clock::Current().RealTime(), end) << "There is no way on.";
             PlayFor(1);
         }
