@@ -2,6 +2,7 @@
 
 #include "engine/base/Checked.h"
 #include "engine/canvas/Canvas.h"
+#include "engine/canvas/GridGroup.h"
 #include "engine/canvas/Rectangle.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/tasks/Tasks.h"
@@ -15,7 +16,6 @@
 #include "game/widgets/ButtonController.h"
 #include "game/widgets/TextController.h"
 #include "game/widgets/modes/GameModesConfigManager.h"
-#include "engine/canvas/GridGroup.h"
 
 namespace Kwex::Valdor {
 
