@@ -57,10 +57,10 @@ json::value ListModes(Call& call, Player&)
     return json::object{{"GameModes", ArrayOf(call.World.Content.Playlist.Modes, describe)}};
 }
 
-json::value Medal(const std::string& rule, const char* type, int firstPlace, int lastPlace)
+json::object Medal(const std::string& rule, const char* type, int firstPlace, int lastPlace)
 {
     if (firstPlace > lastPlace)
-        return nullptr;
+        return {{"Identifier", rule}, {"MedalType", "None"}, {"RangePosition", Range(0, 0)}, {"Label", ""}};
     return {
         {"Identifier", fmt::format("{}-{}", rule, type)},
         {"MedalType", type},

@@ -29,6 +29,8 @@ void ITamberSettings::Describe(TypeBuilder<ITamberSettings>& type)
     type.Member("CanvasHeight", &ITamberSettings::CanvasHeight);
     type.Member("TrustedAuthority", &ITamberSettings::TrustedAuthority);
     type.Member("ResponseKey", &ITamberSettings::ResponseKey);
+    type.Member("AttributionKey", &ITamberSettings::AttributionKey);
+    type.Member("FirebaseProjectId", &ITamberSettings::FirebaseProjectId);
 }
 
 void TamberSettings::Describe(TypeBuilder<TamberSettings>& type)

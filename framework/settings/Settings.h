@@ -38,6 +38,11 @@ struct ITamberSettings : ISettings {
 
     /// The Guid that the backend encrypts its answers with. Never log it.
     std::string ResponseKey;
+
+    /// The developer key of the attribution service. Never log it.
+    std::string AttributionKey;
+
+    std::string FirebaseProjectId;
 };
 
 struct TamberSettings final : Shared, ITamberSettings {

@@ -4,10 +4,12 @@
 #include "game/application/Application.h"
 #include "game/services/abilities/IAbilityService.h"
 #include "game/services/account/IAccountService.h"
+#include "game/services/analytics/IValdorAnalyticsService.h"
 #include "game/services/config/IConfigService.h"
 #include "game/services/consent/IConsentService.h"
 #include "game/services/friends/IFriendshipService.h"
 #include "game/services/hub/ISignalRService.h"
+#include "game/services/links/AppsFlyerListenerService.h"
 #include "game/services/match/IMatchService.h"
 #include "game/services/medals/IMedalService.h"
 #include "game/services/modes/IMatchModeService.h"
@@ -29,6 +31,7 @@ void Application::SetupBoot()
 {
     // What needs no network.
     AddLaunchBootable(CreateBootObject<&IVersionService::SetCurrentSessionVersion>());
+    AddLaunchBootable(CreateBootObject<&IValdorAnalyticsService::Prepare>());
     AddLaunchBootable(CreateBootObject<&IInternetService::StartChecking>());
     AddLaunchBootable(CreateBootObject<&ILocaleService::CreateOfflineLocale>());
     AddLaunchBootable(CreateBootObject<&ITextService::LoadStrings>());
@@ -39,9 +42,11 @@ void Application::SetupBoot()
     AddPreConsentBootable(CreateBootObject<&IConsentService::GetConsent>());
 
     // The player, and what is needed to understand the hub's messages.
+    AddPosConsentBootable(CreateBootObject<&IValdorAnalyticsService::InitializeFirebase>());
     AddPosConsentBootable(CreateBootObject<&INotificationService::InitAndGetPushId>());
     AddPosConsentBootable(CreateBootObject<&ISocialService::Init>());
     AddPosConsentBootable(CreateBootObject<&IAccountService::LoginOrRegister>());
+    AddPosConsentBootable(CreateBootObject<&IValdorAnalyticsService::EnableAnalyticsAndSetUserId>());
     AddPosConsentBootable(CreateBootObject<&IOnboardingService::LoadOnboardingData>());
     AddPosConsentBootable(CreateBootObject<&IMatchModeService::LoadMatchModes>());
     AddPosConsentBootable(CreateBootObject<&IAbilityService::LoadAbilities>());
@@ -61,6 +66,7 @@ void Application::SetupBoot()
     AddPosConsentBootable(CreateBootObject<&IRankingService::LoadOrCreate>());
     AddPosConsentBootable(CreateBootObject<&INewsService::LoadAllNews>());
     AddPosConsentBootable(CreateBootObject<&IMatchService::RegisterPauseListener>());
+    AddPosConsentBootable(CreateBootObject<&IAppsFlyerListenerService::ListenToAppsFlyerLinks>());
     AddPosConsentBootable(CreateBootObject<&IFriendshipService::RegisterAsAccountListener>());
 
     DisableEventSystem();

@@ -3,6 +3,8 @@
 #include "framework/assets/AddressablesManager.h"
 #include "framework/design/bag/Bag.h"
 #include "framework/phone/attribution/AppsFlyerManager.h"
+#include "framework/phone/firebase/FirebaseManager.h"
+#include "framework/phone/review/ReviewManager.h"
 #include "framework/phone/social/PlayGamesManager.h"
 #include "framework/services/TolvoServiceCode.h"
 #include "framework/settings/AppSettings.h"
@@ -36,7 +38,8 @@ const Type& Bootstrapper::DdolSceneType() const
 
 void Bootstrapper::Setup()
 {
-    AppsFlyerManager = MakeRef<Tamber::AppsFlyerManager>(TamberSettings->AppleAppStoreId);
+    AppsFlyerManager = MakeRef<Tamber::AppsFlyerManager>(TamberSettings->AppleAppStoreId, TamberSettings->AttributionKey);
+    FirebaseManager = MakeRef<Tamber::FirebaseManager>(TamberSettings->FirebaseProjectId);
     AddressablesManager
         = MakeRef<Tamber::AddressablesManager>(AppSettings->Get<IAddressablesSettings>(), TamberSettings->TrustedAuthority);
 }
@@ -51,7 +54,9 @@ PluginManagerMap Bootstrapper::GetPluginManagers()
     return {
         {typeid(IAddressablesManager), AddressablesManager},
         {typeid(IAppsFlyerManager), AppsFlyerManager},
+        {typeid(IFirebaseManager), FirebaseManager},
         {typeid(IPlayGamesManager), MakeRef<PlayGamesManager>()},
+        {typeid(IReviewManager), MakeRef<ReviewManager>()},
     };
 }
 

@@ -5,6 +5,7 @@
 namespace Kwex::Tamber {
 class AddressablesManager;
 class AppsFlyerManager;
+class FirebaseManager;
 } // namespace Kwex::Tamber
 
 namespace Kwex::Valdor {
@@ -32,6 +33,7 @@ private:
 
     Ref<Tamber::AddressablesManager> AddressablesManager;
     Ref<Tamber::AppsFlyerManager> AppsFlyerManager;
+    Ref<Tamber::FirebaseManager> FirebaseManager;
 };
 
 } // namespace Kwex::Valdor

@@ -1,4 +1,9 @@
+#include "framework/analytics/AnalyticsService.h"
+#include "framework/analytics/BackendAnalyticsSink.h"
+#include "framework/analytics/LoggerSink.h"
 #include "framework/locale/LocaleService.h"
+#include "framework/phone/firebase/FirebaseAnalyticsSink.h"
+#include "framework/phone/firebase/FirebaseManager.h"
 #include "framework/services/InternetService.h"
 #include "framework/services/VersionService.h"
 #include "framework/settings/AppSettings.h"
@@ -11,11 +16,13 @@
 #include "game/services/analytics/ValdorAnalyticsService.h"
 #include "game/services/config/BuildInfoService.h"
 #include "game/services/config/ConfigService.h"
+#include "game/services/consent/ConsentManagerPlatformService.h"
 #include "game/services/consent/ConsentService.h"
 #include "game/services/contact/ContactUsService.h"
 #include "game/services/friends/FriendshipService.h"
 #include "game/services/hub/EchoService.h"
 #include "game/services/hub/SignalRService.h"
+#include "game/services/links/AppsFlyerListenerService.h"
 #include "game/services/match/MatchService.h"
 #include "game/services/medals/MedalService.h"
 #include "game/services/modes/MatchModeService.h"
@@ -59,6 +66,10 @@ Ref<IBaseApplicationService> Bootstrapper::RegisterServices(const ServiceUtils& 
     RegisterService<IConsentService, ConsentService>(utils);
     RegisterService<IContactUsService, ContactUsService>(utils);
     RegisterService<IOnboardingService, OnboardingService>(utils);
+    const std::vector<Ref<IAnalyticsSink>> sinks{MakeRef<FirebaseAnalyticsSink>(*FirebaseManager),
+        MakeRef<BackendAnalyticsSink>(utils), MakeRef<LoggerSink>(), AppsFlyerManager};
+    RegisterService<IAnalyticsService, AnalyticsService>(utils, application, sinks);
+    RegisterService<IAnalyticsEventsService, AnalyticsEventsService>(utils);
     RegisterService<ITextDownloaderService, TextDownloaderService>(utils);
     RegisterService<IAvatarService, AvatarService>(utils);
     RegisterService<ICharacterAssetsLoadingService, CharacterAssetsLoadingService>(utils, AddressablesManager);
@@ -66,6 +77,7 @@ Ref<IBaseApplicationService> Bootstrapper::RegisterServices(const ServiceUtils& 
     RegisterService<IValdorAnalyticsService, ValdorAnalyticsService>(utils);
     RegisterService<IChangeLocaleService, ChangeLocaleService>(utils);
     RegisterService<IAdService, AdService>(utils);
+    RegisterService<IConsentManagerPlatformService, ConsentManagerPlatformService>(utils);
     RegisterService<ISocialService, SocialService>(utils);
     RegisterService<INotificationService, NotificationService>(utils);
     RegisterService<IRankingService, RankingService>(utils, config);
@@ -75,6 +87,7 @@ Ref<IBaseApplicationService> Bootstrapper::RegisterServices(const ServiceUtils& 
     RegisterService<ILumoRoadService, LumoRoadService>(utils);
     RegisterService<IMedalService, MedalService>(utils);
     RegisterService<IPartyInviteService, PartyInviteService>(utils);
+    RegisterService<IAppsFlyerListenerService, AppsFlyerListenerService>(utils);
     RegisterService<IFriendshipService, FriendshipService>(utils);
     RegisterService<IAbilityService, AbilityService>(utils);
     const auto replay = RegisterService<IReplayService, ReplayService>(utils);

@@ -50,4 +50,10 @@ struct ReceivedNotification {
     bool NotificationOpened = false; // the user opened the game through it
 };
 
+class INotificationReceivedListener {
+public:
+    virtual ~INotificationReceivedListener() = default;
+    virtual void OnNotificationReceived(const ReceivedNotification& receivedNotification) = 0;
+};
+
 } // namespace Kwex::Tamber

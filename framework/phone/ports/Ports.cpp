@@ -7,16 +7,26 @@ namespace Kwex::Tamber {
 void SimulatedPort::Note(std::string line)
 {
     constexpr std::size_t MostLines = 1000;
-    std::vector<std::string>& lines = Engine::Get<Simulator>().Lines;
+    std::deque<std::string>& lines = Engine::Get<Simulator>().Lines;
     if (lines.size() == MostLines)
-        lines.erase(lines.begin());
+        lines.pop_front();
     lines.push_back(std::move(line));
+}
+
+void SimulatedPort::Later(std::function<void()> work)
+{
+    Scheduler::Current().Queue.Post([self = Ref(this), work = std::move(work)] { work(); });
+}
+
+bool Simulator::HasPlayer()
+{
+    const Window* const window = Engine::Find<Window>();
+    return window && window->IsShown();
 }
 
 bool Simulator::StandsInFor(const std::type_info& port) const
 {
-    const Window* const window = Engine::Find<Window>();
-    return Parts.contains(port) || !window || !window->IsShown();
+    return Parts.contains(port) || !HasPlayer();
 }
 
 void Simulator::Stop()

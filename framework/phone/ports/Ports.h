@@ -3,6 +3,7 @@
 #include "engine/host/Engine.h"
 #include "framework/Tamber.h"
 
+#include <deque>
 #include <map>
 #include <string>
 #include <typeindex>
@@ -18,6 +19,9 @@
 //
 // The program asks `GetPort<IShareSheet>()`; a test or developer asks `Simulator::Of<IShareSheet>()`. Both are the engine's,
 // and so outlast a reset of the application, as the phone does. For the main thread.
+//
+// A port with state or subscribers has no ForDesktop, as it must be one lasting object, steered or not. Its simulated version
+// does on a desktop what a player should see there. Answers never come inside the call.
 
 namespace Kwex::Tamber {
 
@@ -26,6 +30,9 @@ class SimulatedPort : public Shared {
 protected:
     /// Adds a line to the simulator's journal.
     static void Note(std::string line);
+
+    /// With the next turn of the main queue. The port lives until then, so the work may capture `this`.
+    void Later(std::function<void()> work);
 };
 
 /// The one stand-in for the phone. Without a window it stands behind every port, so that no test opens a browser or depends
@@ -44,7 +51,10 @@ public:
     }
 
     /// What was asked of all simulated ports, in order: "open https://...". The latest thousand.
-    static const std::vector<std::string>& Journal() { return Engine::Get<Simulator>().Lines; }
+    static const std::deque<std::string>& Journal() { return Engine::Get<Simulator>().Lines; }
+
+    /// Whether the game runs in a window, for somebody's eyes.
+    static bool HasPlayer();
 
     void Stop() override;
 
@@ -56,7 +66,7 @@ private:
     bool StandsInFor(const std::type_info& port) const;
 
     std::map<std::type_index, Ref<Shared>> Parts;
-    std::vector<std::string> Lines;
+    std::deque<std::string> Lines;
 };
 
 template <class Port>

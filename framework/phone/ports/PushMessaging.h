@@ -1,30 +1,45 @@
 #pragma once
 #include "engine/tasks/Task.h"
+#include "framework/phone/ports/Inbox.h"
 #include "framework/phone/ports/Ports.h"
 
 namespace Kwex::Tamber {
 
-/// The names under which messages can be pushed to this device. Each is empty where the device has none.
+struct PushMessage {
+    std::string Id;
+    std::map<std::string, std::string> Data;
+    bool NotificationOpened = false; // the player opened the game through it
+};
+
+/// Messages from the backend to this device.
 class IPushMessaging {
 public:
     using Simulated = class SimulatedPushMessaging;
 
     virtual ~IPushMessaging() = default;
 
-    /// Asks the player's leave where the system wants that, and gives the system's own token.
-    virtual Task<std::string> RequestAuthorization() = 0;
-
-    /// That of the messaging service.
+    /// The name under which the device is reached. The task fails where the service does.
     virtual Task<std::string> GetToken() = 0;
+
+    /// Messages wait while nobody receives them.
+    [[nodiscard]] virtual Subscription Receive(std::function<void(const PushMessage&)> receiver) = 0;
+
+    Event<const std::string&> TokenRefreshed;
 };
 
 class SimulatedPushMessaging final : public SimulatedPort, public IPushMessaging {
 public:
-    Task<std::string> RequestAuthorization() override;
-    Task<std::string> GetToken() override { co_return MessagingToken; }
+    Task<std::string> GetToken() override;
+    Subscription Receive(std::function<void(const PushMessage&)> receiver) override;
 
-    std::string SystemToken;
+    void Push(std::map<std::string, std::string> data, bool isOpened);
+
     std::string MessagingToken = "simulated-device";
+    bool RefusesToken = false;
+
+private:
+    const Ref<Inbox<PushMessage>> Messages = MakeRef<Inbox<PushMessage>>();
+    int Pushed = 0;
 };
 
 } // namespace Kwex::Tamber

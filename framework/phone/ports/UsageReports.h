@@ -1,14 +1,14 @@
 #pragma once
 #include "framework/phone/ports/Ports.h"
 
-#include <string_view>
+#include <variant>
 
 namespace Kwex::Tamber {
 
 struct UsageReport {
     struct Parameter {
         std::string Name;
-        std::string Value;
+        std::variant<std::monostate, std::string, std::int64_t, double> Value;
     };
 
     /// "item_equipped item_type=Skin item_id=7"
@@ -18,25 +18,22 @@ struct UsageReport {
     std::vector<Parameter> Parameters;
 };
 
-/// Takes analytics events out of the program.
+/// Firebase's analytics.
 class IUsageReports {
 public:
     using Simulated = class SimulatedUsageReports;
 
     virtual ~IUsageReports() = default;
+    virtual void EnableCollection() = 0;
     virtual void Send(UsageReport report) = 0;
 };
 
-/// Keeps the latest thousand.
 class SimulatedUsageReports final : public SimulatedPort, public IUsageReports {
 public:
+    void EnableCollection() override { Note("collect reports"); }
     void Send(UsageReport report) override;
 
-    /// What came since the last call, each as its text.
-    std::vector<std::string> Take();
-
-private:
-    std::vector<UsageReport> Sent;
+    std::deque<UsageReport> Sent; // the latest thousand
 };
 
 } // namespace Kwex::Tamber

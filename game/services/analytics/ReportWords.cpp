@@ -82,4 +82,37 @@ void Describe(TypeBuilder<PartyJoinSource>& type)
     type.Value("ExternalLink", PartyJoinSource::ExternalLink);
 }
 
+void Describe(TypeBuilder<MatchFlowTimeoutType>& type)
+{
+    type.Name("Kwex.Valdor.MatchFlowTimeoutType");
+    type.Value("PartyUpdate", MatchFlowTimeoutType::PartyUpdate);
+    type.Value("Reward", MatchFlowTimeoutType::Reward);
+    type.Value("RoundResult", MatchFlowTimeoutType::RoundResult);
+    type.Value("EndGame", MatchFlowTimeoutType::EndGame);
+    type.Value("ExitingGame", MatchFlowTimeoutType::ExitingGame);
+}
+
+void Describe(TypeBuilder<NewsSourceElement>& type)
+{
+    type.Name("Kwex.Valdor.NewsSourceElement");
+    type.Value("AutomaticallyOpened", NewsSourceElement::AutomaticallyOpened);
+    type.Value("ClickedNag", NewsSourceElement::ClickedNag);
+}
+
+void Describe(TypeBuilder<ShopOfferSource>& type)
+{
+    type.Name("Kwex.Valdor.ShopOfferSource");
+    type.Value("CardClickedOnShop", ShopOfferSource::CardClickedOnShop);
+}
+
+void Describe(TypeBuilder<ShopOfferType>& type)
+{
+    type.Name("Kwex.Valdor.ShopOfferType");
+    type.Value("FreeDailySpin", ShopOfferType::FreeDailySpin);
+    type.Value("PaidSpin", ShopOfferType::PaidSpin);
+    type.Value("PaidSkin", ShopOfferType::PaidSkin);
+    type.Value("Cards", ShopOfferType::Cards);
+    type.Value("Chest", ShopOfferType::Chest);
+}
+
 } // namespace Kwex::Valdor

@@ -11,7 +11,11 @@ enum class CurrencySpentOrigin { Spin, Skin, ChangeName, Chest, CardOffer, Cloud
 enum class ExternalNavigationOrigin { News, Discord, Survey, Email, FeaturedVideo, DiscordFriends };
 enum class ItemType { Skin, SkinColor, Avatar, Spin, Ability, CloudDrop };
 enum class ItemUnlockedOrigin { Spin, Product, EventReward, LumoRoad, MedalBar };
+enum class MatchFlowTimeoutType { PartyUpdate, Reward, RoundResult, EndGame, ExitingGame };
+enum class NewsSourceElement { AutomaticallyOpened, ClickedNag };
 enum class PartyJoinSource { Unknown, CodeUsed, PartyInvite, ExternalLink };
+enum class ShopOfferSource { CardClickedOnShop };
+enum class ShopOfferType { FreeDailySpin, PaidSpin, PaidSkin, Cards, Chest };
 
 enum class ItemEquipSource {
     ProductReceivedScreen,
@@ -28,6 +32,10 @@ void Describe(TypeBuilder<ExternalNavigationOrigin>& type);
 void Describe(TypeBuilder<ItemEquipSource>& type);
 void Describe(TypeBuilder<ItemType>& type);
 void Describe(TypeBuilder<ItemUnlockedOrigin>& type);
+void Describe(TypeBuilder<MatchFlowTimeoutType>& type);
+void Describe(TypeBuilder<NewsSourceElement>& type);
 void Describe(TypeBuilder<PartyJoinSource>& type);
+void Describe(TypeBuilder<ShopOfferSource>& type);
+void Describe(TypeBuilder<ShopOfferType>& type);
 
 } // namespace Kwex::Valdor

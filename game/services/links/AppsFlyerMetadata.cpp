@@ -1,6 +1,7 @@
 #include "game/services/links/AppsFlyerMetadata.h"
 
 #include "engine/base/Lists.h"
+#include "engine/base/Text.h"
 #include "engine/base/Type.h"
 #include "framework/locale/LocaleService.h"
 
@@ -25,6 +26,18 @@ Tamber::LinkParameters AppsFlyerMetadata::Generate(
         parameters.emplace_back(name, value);
     }
     return parameters;
+}
+
+std::optional<LinkType> AppsFlyerMetadata::TryGetLinkType(const std::map<std::string, std::string>& metadata)
+{
+    const std::string* const text = FindValue(metadata, "Type");
+    if (!text)
+        return std::nullopt;
+    if (const auto named = TypeOf<LinkType>().FindValue(*text))
+        return static_cast<LinkType>(*named);
+    if (const auto number = ParseNumber<int>(*text))
+        return static_cast<LinkType>(*number);
+    throw InvalidOperationError("O tipo de link no meta dado não existe. \"" + *text + "\"");
 }
 
 } // namespace Kwex::Valdor

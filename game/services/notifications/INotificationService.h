@@ -10,6 +10,12 @@ public:
     virtual const std::string& FirebasePushId() const = 0;
 
     virtual Task<> InitAndGetPushId() = 0;
+
+    /// Schedules the reminders anew, now and whenever the game is paused. Needs the configuration and the ranking.
+    virtual void LoadNotifications() = 0;
+
+    /// After a match, which may have filled the bar.
+    virtual void RescheduleDailyMedalBarNotifications() = 0;
 };
 
 } // namespace Kwex::Valdor

@@ -7,7 +7,6 @@ namespace Kwex::Valdor {
 Task<> NotificationService::InitAndGetPushId()
 {
     const auto messaging = Tamber::GetPort<Tamber::IPushMessaging>();
-    SystemToken = co_await messaging->RequestAuthorization();
     MessagingToken = co_await messaging->GetToken();
 }
 

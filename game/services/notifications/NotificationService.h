@@ -11,6 +11,8 @@ public:
     const std::string& PushId() const override { return SystemToken; }
     const std::string& FirebasePushId() const override { return MessagingToken; }
     Task<> InitAndGetPushId() override;
+    void LoadNotifications() override {}
+    void RescheduleDailyMedalBarNotifications() override {}
 
 private:
     std::string SystemToken;

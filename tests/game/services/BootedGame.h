@@ -1,5 +1,6 @@
 #pragma once
-#include "framework/phone/ports/UsageReports.h"
+#include "framework/analytics/LoggerSink.h"
+#include "framework/phone/ports/Ports.h"
 #include "game/services/account/IAccountService.h"
 #include "tests/support/ApplicationTest.h"
 
@@ -18,7 +19,7 @@ protected:
     static Ref<IPlayerLocal> Player() { return Service<IAccountService>()->PlayerLocal(); }
 
     /// What went to analytics since the last call.
-    static std::vector<std::string> TakeReports() { return Simulator::Of<IUsageReports>().Take(); }
+    static std::vector<std::string> TakeReports() { return LoggerSink::Take(); }
 
     /// Steps until what the hub pushes has made it true.
     static void AwaitPush(const std::function<bool()>& condition) { StepUntil(condition, Pace::Real); }

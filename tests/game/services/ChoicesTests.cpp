@@ -68,17 +68,17 @@ TEST_F(Choices, VolumesMuteAdvertsTogetherAndTheLastOfADragIsStored)
 
 TEST_F(InviteLinks, AreMadeOneAtATimeAndAFailureFreesTheManager)
 {
-    const auto manager = MakeRef<AppsFlyerManager>("1");
+    const auto manager = MakeRef<AppsFlyerManager>("1", "key");
     const auto generate
         = [&](LinkParameters parameters) { return manager->GenerateUserInviteLink("T", "Party", std::move(parameters)); };
     EXPECT_THROW(Await(generate({{"pid", "x"}})), ArgumentError);
 
-    Simulator::Of<IInviteLinks>().Error = "offline";
+    Simulator::Of<IAttribution>().Error = "offline";
     const auto pending = generate({});
     EXPECT_THROW(generate({}).Result(), InvalidOperationError);
     EXPECT_EQ(Await(pending).SupportCode->Code(), "af-invitelink");
 
-    Simulator::Of<IInviteLinks>().Error.clear();
+    Simulator::Of<IAttribution>().Error.clear();
     EXPECT_THAT(Await(generate({{"PartyCode", "AB12"}})).Data, HasSubstr("/T?PartyCode=AB12&c=User_invite%20-%20Party"));
 }
 

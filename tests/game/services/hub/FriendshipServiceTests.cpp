@@ -1,4 +1,4 @@
-#include "framework/phone/ports/InviteLinks.h"
+#include "framework/phone/ports/Attribution.h"
 #include "game/services/friends/IFriendshipService.h"
 #include "tests/game/services/BootedGame.h"
 
@@ -108,7 +108,7 @@ TEST_F(FriendList, MakesAndTakesLinks)
 {
     EXPECT_THAT(Await(Friendships()->GenerateLinkToInviteFriend()).Data,
         HasSubstr("Type=FriendshipInvite&lang=en&PlayerId=" + Player()->Id.ToString()));
-    Simulator::Of<IInviteLinks>().Error = "offline";
+    Simulator::Of<IAttribution>().Error = "offline";
     const auto failed = Await(Friendships()->GenerateLinkToInviteFriend());
     EXPECT_TRUE(failed.Fail());
     EXPECT_EQ(failed.Data, "");
