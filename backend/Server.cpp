@@ -10,9 +10,10 @@ constexpr Milliseconds Lead(40);
 
 Server::Server(const std::filesystem::path& contentFolder, const std::filesystem::path& dataFolder)
     : Content(contentFolder), World(Content, dataFolder / "players"), Hub(Loop, World), Parties(World, Hub),
-      Social(Loop, World, Hub, Parties), Pushes(Loop, World, Hub), Matches(Loop, World, Hub, Parties),
+      Social(Loop, World, Hub, Parties), Pushes(Loop, World, Hub), Matches(Loop, World, Hub, Parties, Pushes),
       Matchmaker(Loop, World, Hub, Parties, Matches), Api(World), Site(Content), Encoder(Content.Settings.ResponseKey)
 {
+    Matches.Decks = Decks(dataFolder / "decks.json");
     Hub.OnConnected = [this](const Hub::Connection& connection) {
         Pushes.Welcome(connection);
         Social.Connected(connection->PlayerId);
@@ -25,7 +26,6 @@ Server::Server(const std::filesystem::path& contentFolder, const std::filesystem
         return echo;
     });
     Social.Commit = [this] { Commit(); };
-    Matches.Commit = [this] { Commit(); };
 }
 
 Response Server::Answer(const Request& request)

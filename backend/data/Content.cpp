@@ -17,8 +17,10 @@ Content::Content(const std::filesystem::path& folder)
       News(Reader::FromFile<decltype(News)>(folder / "news.json")),
       Pages(Reader::FromFile<decltype(Pages)>(folder / "pages.json")),
       Locales(Reader::FromFile<json::value>(folder / "locales.json")),
-      Configuration(Reader::FromFile<json::value>(folder / "configuration.json"))
+      Configuration(Reader::FromFile<json::value>(folder / "configuration.json")), Quiz(Quiz::Read(folder / "quiz"))
 {
+    for (const std::string_view language : ContentLanguages)
+        Lexicons.emplace(language, folder / "words" / fmt::format("{}.json", language));
     Economy.Check();
     DefaultMode();
     Playlist.Check();

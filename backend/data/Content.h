@@ -1,7 +1,9 @@
 #pragma once
 
 #include "backend/data/Economy.h"
+#include "backend/data/Lexicon.h"
 #include "backend/data/Playlist.h"
+#include "backend/data/Quiz.h"
 
 // The shapes of the files in content/backend/, which explain their members.
 namespace Kwex::Backend {
@@ -112,6 +114,7 @@ struct Content {
     const Mode& DefaultMode() const;
     /// Throws NotFoundError.
     const Mode& ModeNamed(const std::string& name) const;
+    const Lexicon& LexiconFor(const std::string& language) const { return Lexicons.at(ContentLanguageFor(language)); }
 
     Backend::Settings Settings;
     Backend::Economy Economy;
@@ -123,6 +126,10 @@ struct Content {
     std::map<std::string, Page> Pages;
     json::value Locales;
     json::value Configuration;
+    Backend::Quiz Quiz;
+
+private:
+    std::map<std::string, Lexicon> Lexicons;
 };
 
 /// The lasting id of an authored thing: its kind and name give the same one on every machine.

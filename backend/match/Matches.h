@@ -1,6 +1,8 @@
 #pragma once
 
 #include "backend/hub/Parties.h"
+#include "backend/hub/PlayerPushes.h"
+#include "backend/match/Decks.h"
 #include "backend/match/Match.h"
 #include "backend/match/RoundPort.h"
 
@@ -16,7 +18,7 @@ public:
         bool IsConcluded = false;        ///< Its result has been told.
     };
 
-    Matches(EventLoop& loop, Backend::World& world, Backend::Hub& hub, Backend::Parties& parties);
+    Matches(EventLoop& loop, Backend::World& world, Backend::Hub& hub, Backend::Parties& parties, PlayerPushes& pushes);
 
     void Start(
         const std::vector<Party*>& parties, const std::string& language, int field, const std::optional<RoundOrder>& order);
@@ -31,10 +33,9 @@ public:
 
     /// The numeric address that rounds listen on and announce.
     std::string Host = "127.0.0.1";
+    Backend::Decks Decks;
     MatchSwitches Switched;
     NetworkFaults Faults;
-    /// Stores and pushes the players who have changed.
-    std::function<void()> Commit;
 
 private:
     Entrant Enter(Player& player, const Party& party);
@@ -44,12 +45,14 @@ private:
     void Book(Running& running, const Guid& id);
     void Close(Running& running);
     void Retire(const std::shared_ptr<RoundPort>& port);
+    void Commit();
     Running* MatchOf(const Guid& player);
 
     EventLoop& Loop;
     Backend::World& World;
     Backend::Hub& Hub;
     Backend::Parties& Parties;
+    PlayerPushes& Pushes;
     std::list<Running> Started;
     std::vector<std::shared_ptr<RoundPort>> Retired; ///< They only deny joins, so that a latecomer needn't time out.
 };

@@ -8,6 +8,7 @@
 
 namespace Kwex::Backend {
 
+class Decks;
 class Round;
 class Rules;
 
@@ -29,6 +30,7 @@ struct RoundSetup {
     bool IsSeedChosen = false; ///< By a developer, who wants the same content each time.
     std::vector<Entrant> Players;
     std::vector<Entrant> Spectators;
+    Backend::Decks* Decks = nullptr; ///< Those that all matches deal from.
 };
 
 struct PlacedAbility {

@@ -26,7 +26,11 @@ public:
         Reader.Attempt([&] { top = ReadObject(text, 0); });
         for (const Filling& filling : Fillings) {
             Here = &filling.Target->Owner();
-            Reader.Read(filling.Text, filling.Target->Description(), dynamic_cast<void*>(filling.Target.Get()));
+            void* const instance = dynamic_cast<void*>(filling.Target.Get());
+            if (filling.IsChange)
+                Reader.Attempt([&] { Reader.ReadChanges(filling.Text, filling.Target->Description(), instance); });
+            else
+                Reader.Read(filling.Text, filling.Target->Description(), instance);
         }
         Reader.ThrowMistakes();
         for (const Filling& filling : Fillings)
@@ -38,6 +42,7 @@ private:
     struct Filling {
         Authored Text;
         Ref<Component> Target;
+        bool IsChange; // of a component that came with a template
     };
 
     Ref<SceneObject> ReadObject(const Authored& text, int layer)
@@ -130,7 +135,7 @@ private:
             auto* known = FindFirst(unchanged, [&](const Ref<Component>& one) { return one && &one->Description() == &type; });
             if (!known)
                 known = FindFirst(unchanged, [&](const Ref<Component>& one) { return one && one->Description().Is(type); });
-            Fillings.push_back({item, known ? std::move(*known) : Ref<Component>(&object.Add(type))});
+            Fillings.push_back({item, known ? std::move(*known) : Ref<Component>(&object.Add(type)), known != nullptr});
         });
     }
 

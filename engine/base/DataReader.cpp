@@ -217,7 +217,7 @@ const Type& DataReader::ReadType(const Authored& text, const Type& expected) con
     return *type;
 }
 
-void DataReader::ReadMembers(const Authored& text, const Type& type, void* instance)
+void DataReader::ReadChanges(const Authored& text, const Type& type, void* instance)
 {
     if (!text.IsObject())
         text.Fail(fmt::format("an object with the members of {}", type.ShortName()));
@@ -233,6 +233,11 @@ void DataReader::ReadMembers(const Authored& text, const Type& type, void* insta
         else
             Attempt([&] { FailMemberName(text[i], type, name); });
     }
+}
+
+void DataReader::ReadMembers(const Authored& text, const Type& type, void* instance)
+{
+    ReadChanges(text, type, instance);
     for (const TypeMember& member : type.Members)
         if (member.IsRequired && !text.Has(member.Name))
             Attempt([&] { text.Fail(fmt::format("the member \"{}\" of {}", member.Name, type.ShortName())); });

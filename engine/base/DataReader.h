@@ -26,6 +26,9 @@ public:
     /// Notes mistakes, for ThrowMistakes.
     void Read(const Authored& text, const Type& type, void* value);
 
+    /// The members of something that has been read before, and so has those that are required.
+    void ReadChanges(const Authored& text, const Type& type, void* instance);
+
     /// The type that "_t" names, or the expected one. Throws at once.
     const Type& ReadType(const Authored& text, const Type& expected) const;
 

@@ -30,6 +30,8 @@ void Camera::Describe(TypeBuilder<Camera>& type)
     type.Member("OrthographicSize", &Camera::OrthographicSize);
     type.Member("Near", &Camera::Near);
     type.Member("Far", &Camera::Far);
+    type.Member("SavesOnDistance", &Camera::SavesOnDistance);
+    type.Member("ShadowStart", &Camera::ShadowStart);
     type.Member("FixedAspect", &Camera::FixedAspect);
 }
 LIST_TYPE(Camera);

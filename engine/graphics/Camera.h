@@ -21,6 +21,12 @@ struct Ray {
     Vector3 Direction; // of length one
 };
 
+/// Distances from the camera, between which things fade into the sky.
+struct FogRange {
+    float Start = 0;
+    float End = 0;
+};
+
 /// Draws what stands before its object, which looks along its z axis, in every frame while it is running.
 /// Screen points are pixels from the lower left corner of the screen or the target.
 class Camera final : public Component {
@@ -39,6 +45,11 @@ public:
     float OrthographicSize = 5; // half the height seen
     float Near = 0.1f;
     float Far = 1000;
+    std::optional<FogRange> Fog; // in place of the atmosphere's, unless that ends nearer
+    /// For wide worlds: leaves out what the fog has swallowed, labels too, and draws far things coarser.
+    bool SavesOnDistance = false;
+    /// Shadows begin this far along the view: for a camera that looks down on a field from afar.
+    float ShadowStart = 0;
     float FixedAspect = 0;    // 0 follows the screen or the target
     Ref<RenderTarget> Target; // none: the screen
 

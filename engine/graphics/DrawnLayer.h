@@ -82,7 +82,7 @@ public:
     int Sequence = 0; // of layers that are equal otherwise the higher lies above; if this is equal too, the later shown
     LayerSpace Space = LayerSpace::World;
     ObjectRef<Camera> Viewer;
-    /// Gives the layer number that cameras ask for and, in world space, the sorting group. Without one all cameras see it.
+    /// Gives the layer number that cameras ask for and, in world space, the sorting group. Without one it lies on layer 0.
     ObjectRef<SceneObject> Holder;
 
     /// For the renderer: binds the vertices and indices, up to date.

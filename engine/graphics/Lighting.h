@@ -14,6 +14,7 @@ struct Lighting {
     float FogStart = 1e5f;
     float FogEnd = 2e5f;
     float ShadowDistance = 18; // 0: no shadows
+    float ShadowStart = 0;     // how far before the camera that distance begins
 };
 
 } // namespace Orbis

@@ -77,6 +77,14 @@ Shader& Material::Shader() const
     return *Program;
 }
 
+float Material::Opacity() const
+{
+    static const ShaderWord alpha("_Alpha");
+    static const ShaderWord canBeTransparent("_CanBeTransparent");
+    const Value* const own = Find(alpha);
+    return own && Has(canBeTransparent) && GetInt(canBeTransparent) ? own->Numbers.x : 1;
+}
+
 bool Material::Has(ShaderWord name) const
 {
     return Program->Defaults().Find(name) != nullptr;

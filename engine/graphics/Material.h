@@ -25,6 +25,9 @@ public:
 
     Orbis::Shader& Shader() const;
 
+    /// Below 1 where a solid shader has `_Alpha` and `_CanBeTransparent`, and both say so. Such a material is blended.
+    float Opacity() const;
+
     /// Whether the shader declares the property.
     bool Has(ShaderWord name) const;
 

@@ -32,6 +32,14 @@ struct Painter::FrameBlock {
 
 namespace {
 
+// Large things keep their sides for longer, as their corners would show.
+constexpr float CoarseFrom = 22;
+constexpr float CoarseFromPerRadius = 6;
+constexpr float CoarseDetail = 0.6f;
+
+/// As a reach. What is left out stays a candidate, so that the order of the last frame still serves.
+constexpr float NeverInSight = -std::numeric_limits<float>::max();
+
 /// The six sides of what a camera sees.
 class Frustum {
 public:
@@ -127,13 +135,15 @@ void Painter::Send(const FrameBlock& block)
 }
 
 /// Leaves the objects in `Candidates`, those of one kind together. Mostly the last frame's order still does that.
-void Painter::Survey(const DrawList& list)
+void Painter::Survey(const DrawList& list, const std::optional<Sight>& sight)
 {
     if (Order.size() != list.Objects.size()) {
         Order.resize(list.Objects.size());
         std::iota(Order.begin(), Order.end(), 0);
     }
     Candidates.clear();
+    const Material* lastLook = nullptr;
+    float opacity = 1;
     for (const std::size_t index : Order) {
         const DrawnObject& object = list.Objects[index];
         const Vector3 x = object.World[0];
@@ -141,8 +151,17 @@ void Painter::Survey(const DrawList& list)
         const Vector3 z = object.World[2];
         const float scale = std::sqrt(std::max({glm::dot(x, x), glm::dot(y, y), glm::dot(z, z)}));
         const bool isMirrored = glm::dot(x, glm::cross(y, z)) < 0;
-        MeshShape& shape = object.Mesh->Shape(object.Detail);
-        Candidates.push_back({&object, &shape, object.Look, shape.Radius * scale, object.Look->Shader().Queue(), isMirrored});
+        if (std::exchange(lastLook, object.Look) != object.Look)
+            opacity = object.Look->Opacity();
+        MeshShape* shape = &object.Mesh->Shape(object.Detail);
+        const float reach = shape->Radius * scale;
+        const float distance = sight ? glm::distance(sight->Eye, Vector3(object.World[3])) - reach : 0;
+        if (distance > CoarseFrom + CoarseFromPerRadius * reach)
+            shape = &object.Mesh->Shape(object.Detail * CoarseDetail);
+        const bool isLeftOut = opacity <= 0 || (sight && distance > sight->Range);
+        Candidates.push_back({&object, shape, object.Look, isLeftOut ? NeverInSight : reach,
+            opacity < 1 ? DrawQueue::Transparent : object.Look->Shader().Queue(), isMirrored,
+            object.CastsShadow && opacity > 0.5f});
     }
     if (std::ranges::is_sorted(Candidates, {}, &Candidate::Kind))
         return;
@@ -165,9 +184,9 @@ Painter::Choice Painter::Choose(const Matrix& viewProjection, Wanted wanted)
 
 Painter::Choice Painter::ChooseCasters(const Matrix& sunView)
 {
-    const Choice casters = Choose(sunView, [](const Candidate& one) { return one.Object->CastsShadow; });
+    const Choice casters = Choose(sunView, [](const Candidate& one) { return one.CastsShadow; });
     for (Candidate& candidate : std::span(Chosen).subspan(casters.First)) {
-        candidate.Shape = &candidate.Object->Mesh->Shape(candidate.Object->Detail * ShadowDetail);
+        candidate.Shape = &candidate.Object->Mesh->Shape(candidate.Shape->Detail * ShadowDetail);
         candidate.Look = &Caster;
     }
     return casters;
@@ -192,7 +211,7 @@ const ShaderProgram* Painter::Use(const Material& material, int pass)
     const ShaderProgram* program = material.Shader().ProgramFor({&material, &Keywords, &Material::Globals()}, pass);
     if (program) {
         program->Use(material, White);
-        SetBlending(material.Shader().Blend());
+        SetBlending(material.Opacity() < 1 ? Blending::Alpha : material.Shader().Blend());
     }
     return program;
 }
@@ -342,18 +361,19 @@ void Painter::Draw(const DrawList& list, const Viewpoint& viewpoint, const Light
         .FromBelow = {lighting.FromBelow, 1},
         .Zenith = {lighting.Zenith, 1},
         .Horizon = {lighting.Horizon, 1},
-        .Fog = {lighting.FogStart, 1 / std::max(lighting.FogEnd - lighting.FogStart, 1e-3f), 0, 0},
+        .Fog = {lighting.FogStart, 1 / std::max(lighting.FogEnd - lighting.FogStart, 1e-3f), viewpoint.SavesOnDistance, 0},
         .CameraPosition = cameraToWorld[3],
         .CameraRight = cameraToWorld[0],
         .CameraUp = cameraToWorld[1],
     };
     const bool hasShadows = ShadowSize > 0 && lighting.ShadowDistance > 0;
+    const Matrix shadowEye = glm::translate(cameraToWorld, Forward * lighting.ShadowStart);
     const Matrix sunView
-        = hasShadows ? ShadowMap::Aim(cameraToWorld, block.LightDirection, lighting.ShadowDistance, ShadowSize) : Matrix(1);
+        = hasShadows ? ShadowMap::Aim(shadowEye, block.LightDirection, lighting.ShadowDistance, ShadowSize) : Matrix(1);
     const auto choose
         = [&](DrawQueue queue) { return Choose(viewProjection, [queue](const Candidate& one) { return one.Queue == queue; }); };
     Begin();
-    Survey(list);
+    Survey(list, viewpoint.SavesOnDistance ? std::optional(Sight{cameraToWorld[3], lighting.FogEnd}) : std::nullopt);
     Chosen.clear();
     const Choice casters = hasShadows ? ChooseCasters(sunView) : Choice();
     const Choice opaque = choose(DrawQueue::Opaque);

@@ -17,6 +17,7 @@ struct Viewpoint {
     Matrix Projection{1};
     std::optional<Colour> Background; // none keeps what the surface shows
     bool HasSky = false;
+    bool SavesOnDistance = false; // see Camera
 };
 
 /// What the device was given.
@@ -58,8 +59,14 @@ private:
         float Reach;
         DrawQueue Queue;
         bool IsMirrored;
+        bool CastsShadow;
 
         auto Kind() const { return std::tuple(Look, Shape, IsMirrored); }
+    };
+    /// From where, and how far, a picture that saves on distance sees.
+    struct Sight {
+        Vector3 Eye;
+        float Range;
     };
     /// A run of `Chosen`.
     struct Choice {
@@ -83,7 +90,7 @@ private:
 
     void Begin();
     void Send(const FrameBlock& block);
-    void Survey(const DrawList& list);
+    void Survey(const DrawList& list, const std::optional<Sight>& sight);
     template <class Wanted>
     Choice Choose(const Matrix& viewProjection, Wanted wanted);
     Choice ChooseCasters(const Matrix& sunView);

@@ -36,7 +36,13 @@ bool Sees(const Camera& camera, const DrawnLayer& layer)
     if (layer.Space == LayerSpace::Overlay || (layer.Space == LayerSpace::Camera && layer.Viewer.Get() != &camera))
         return false;
     const SceneObject* const holder = layer.Holder.Readable(); // one that is destroyed still shows in this frame
-    return !holder || camera.Layers.Has(holder->Layer);
+    return camera.Layers.Has(holder ? holder->Layer : 0) || (!holder && layer.Space == LayerSpace::Camera);
+}
+
+bool IsBeyond(const DrawnLayer& layer, const Camera& camera, float distance)
+{
+    const bool isPlaced = layer.Space == LayerSpace::World && layer.Holder;
+    return isPlaced && glm::distance(layer.Holder->Position(), camera.Owner().Position()) > distance;
 }
 
 const RenderPreset& Preset()
@@ -219,13 +225,21 @@ void Renderer::Draw(const Camera& camera, Surface surface)
     const Atmosphere* atmosphere = ChooseFor(camera, Atmospheres);
     if (atmosphere)
         atmosphere->ApplyTo(lighting);
+    if (camera.Fog && camera.Fog->End < lighting.FogEnd) {
+        lighting.FogStart = camera.Fog->Start;
+        lighting.FogEnd = camera.Fog->End;
+    }
+    lighting.ShadowStart = camera.ShadowStart;
 
     Viewpoint viewpoint{camera.View(), camera.Projection()};
+    viewpoint.SavesOnDistance = camera.SavesOnDistance;
     viewpoint.HasSky = atmosphere && camera.Background == CameraBackground::Sky;
     if (camera.Background != CameraBackground::Kept)
         viewpoint.Background = camera.BackgroundColour;
     List.Detail = DetailFor(surface);
     Collect(camera);
+    if (camera.SavesOnDistance)
+        std::erase_if(List.Layers, [&](const SortedLayer& one) { return IsBeyond(*one.Layer, camera, lighting.FogEnd); });
     Brush->Draw(List, viewpoint, lighting, surface);
 }
 

@@ -19,7 +19,7 @@ static_assert(NamedKeys.size() == Distance(Control::Escape, Control::South));
 
 constexpr std::array GamepadControls{"South", "East", "West", "North", "LeftShoulder", "RightShoulder", "LeftTrigger",
     "RightTrigger", "Start", "Select", "PadLeft", "PadRight", "PadUp", "PadDown", "Pad", "LeftStick", "RightStick"};
-static_assert(GamepadControls.size() == Distance(Control::South, Control::PointerPress));
+static_assert(GamepadControls.size() == Distance(Control::South, Control::ScreenStick));
 
 } // namespace
 
@@ -35,8 +35,12 @@ std::string PathOf(Control control)
         return fmt::format("Keyboard/F{}", 1 + Distance(Control::F1, control));
     if (control < Control::South)
         return fmt::format("Keyboard/{}", NamedKeys[std::size_t(Distance(Control::Escape, control))]);
-    if (control < Control::PointerPress)
+    if (control < Control::ScreenStick)
         return fmt::format("Gamepad/{}", GamepadControls[std::size_t(Distance(Control::South, control))]);
+    if (control == Control::ScreenStick)
+        return "Screen/Stick";
+    if (control < Control::PointerPress)
+        return fmt::format("Screen/Button{}", 1 + Distance(Control::ScreenButton1, control));
     return control == Control::PointerPress ? "Pointer/Press" : "Phone/Back";
 }
 

@@ -21,6 +21,8 @@ enum class Control {
     Pad, // the four above as a stick
     LeftStick, RightStick,
 
+    ScreenStick, ScreenButton1, ScreenButton2, ScreenButton3, ScreenButton4, // for on-screen controls
+
     PointerPress, // the left mouse button or any finger
     PhoneBack,
 };
@@ -28,7 +30,8 @@ enum class Control {
 
 inline constexpr std::size_t ControlCount = std::size_t(Control::PhoneBack) + 1;
 
-/// Such as "Keyboard/Space", "Keyboard/3", "Keyboard/Wasd", "Gamepad/South", "Gamepad/LeftStick", "Pointer/Press".
+/// Such as "Keyboard/Space", "Keyboard/3", "Keyboard/Wasd", "Gamepad/South", "Gamepad/LeftStick", "Screen/Stick",
+/// "Screen/Button1", "Pointer/Press".
 std::string PathOf(Control control);
 
 /// The control of that path, or all that have a meaning: "*/{Back}", "*/{Submit}". Empty where the path names nothing.

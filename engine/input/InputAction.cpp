@@ -1,5 +1,6 @@
 #include "engine/input/InputAction.h"
 
+#include "engine/base/Authored.h"
 #include "engine/base/Console.h"
 #include "engine/base/TypeBuilder.h"
 #include "engine/host/Engine.h"
@@ -18,6 +19,15 @@ void Describe(TypeBuilder<InputActionKind>& type)
     type.Value("Value", InputActionKind::Value);
 }
 
+void InputBinding::Describe(TypeBuilder<InputBinding>& type)
+{
+    type.Name("Orbis.InputBinding");
+    type.ShortForm([](const Authored& text) { return InputBinding{std::string(text.Text())}; });
+    type.Required("Path", &InputBinding::Path);
+    type.Member("Scale", &InputBinding::Scale);
+    type.Member("ScalePerSecond", &InputBinding::ScalePerSecond);
+}
+
 void InputAction::Describe(TypeBuilder<InputAction>& type)
 {
     type.Name("Orbis.InputAction");
@@ -27,9 +37,11 @@ void InputAction::Describe(TypeBuilder<InputAction>& type)
 }
 LIST_TYPE(InputAction);
 
-InputAction::InputAction(std::vector<std::string> bindings, InputActionKind kind, float tapSeconds)
-    : Bindings(std::move(bindings)), Kind(kind), TapSeconds(tapSeconds)
+InputAction::InputAction(const std::vector<std::string>& paths, InputActionKind kind, float tapSeconds)
+    : Kind(kind), TapSeconds(tapSeconds)
 {
+    for (const std::string& path : paths)
+        Bindings.push_back({path});
 }
 
 void InputAction::Enable()
@@ -37,14 +49,16 @@ void InputAction::Enable()
     if (std::exchange(IsOn, true))
         return;
     Controls.clear();
-    for (const std::string& path : Bindings) {
+    for (std::size_t binding = 0; binding < Bindings.size(); binding++) {
+        const std::string& path = Bindings[binding].Path;
         const std::vector<Control> found = FindControls(path);
         if (found.empty())
             Console::Error(fmt::format("An input action is bound to \"{}\", which is no control; see Control.h.", path));
-        Controls.insert(Controls.end(), found.begin(), found.end());
+        for (const Control control : found)
+            Controls.push_back({control, binding});
     }
     Changes = Engine::Get<Input>().ControlChanged.Subscribe([this](Control control) {
-        if (std::ranges::count(Controls, control))
+        if (std::ranges::count(Controls, control, &BoundControl::Source))
             Follow();
     });
     if (Kind == InputActionKind::Value && TapSeconds <= 0)
@@ -59,6 +73,14 @@ void InputAction::Disable()
         Cancelled({});
 }
 
+Vector2 InputAction::ReadValue() const
+{
+    if (!IsPressed())
+        return Value;
+    const InputBinding& binding = Bindings[StrongestBinding];
+    return Value * (binding.Scale + binding.ScalePerSecond * Clock::Current().RealFrameSeconds());
+}
+
 bool InputAction::WasPressedThisFrame() const
 {
     return PressFrame == Clock::Current().Frame();
@@ -69,9 +91,12 @@ void InputAction::Follow()
     const Ref<InputAction> kept(this); // a subscriber may drop the last owner
     const Input& input = Engine::Get<Input>();
     Vector2 strongest{0};
-    for (const Control control : Controls)
-        if (glm::length(input.ValueOf(control)) > glm::length(strongest))
+    for (const auto& [control, binding] : Controls) {
+        if (glm::length(input.ValueOf(control)) > glm::length(strongest)) {
             strongest = input.ValueOf(control);
+            StrongestBinding = binding;
+        }
+    }
     const Vector2 before = std::exchange(Value, strongest);
     if (before == Value)
         return;
@@ -85,10 +110,10 @@ void InputAction::Follow()
     if (before == Vector2{0}) {
         PressTime = Clock::Current().RealTime();
         PressFrame = Clock::Current().Frame();
-        Started({Value});
+        Started({ReadValue()});
     }
     if (!isTap && IsPressed())
-        Performed({Value});
+        Performed({ReadValue()});
 }
 
 } // namespace Orbis

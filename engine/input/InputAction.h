@@ -15,6 +15,16 @@ enum class InputActionKind {
 };
 void Describe(TypeBuilder<InputActionKind>& type);
 
+/// A control of an action. Files may write just the path.
+struct InputBinding {
+    static void Describe(TypeBuilder<InputBinding>& type);
+
+    std::string Path;
+    Vector2 Scale{1};
+    /// Times the frame's length, this adds to the scale: for a value that is added to something once a frame.
+    Vector2 ScalePerSecond{0};
+};
+
 struct InputActionEvent {
     Vector2 Value{0};
     /// The player let go. False where the action is cancelled because it was switched off while held.
@@ -28,7 +38,7 @@ public:
     static void Describe(TypeBuilder<InputAction>& type);
 
     InputAction() = default;
-    InputAction(std::vector<std::string> bindings, InputActionKind kind = InputActionKind::Button, float tapSeconds = 0);
+    InputAction(const std::vector<std::string>& paths, InputActionKind kind = InputActionKind::Button, float tapSeconds = 0);
 
     /// A binding that names no control is reported and left out.
     void Enable();
@@ -37,25 +47,33 @@ public:
     bool IsEnabled() const { return IsOn; }
 
     /// Zero while the action is off.
-    Vector2 ReadValue() const { return Value; }
+    Vector2 ReadValue() const;
     bool IsPressed() const { return Value != Vector2{0}; }
     bool WasPressedThisFrame() const;
+
+    const std::vector<InputBinding>& GetBindings() const { return Bindings; }
 
     Event<const InputActionEvent&> Started;
     Event<const InputActionEvent&> Performed;
     Event<const InputActionEvent&> Cancelled;
 
 private:
+    struct BoundControl {
+        Control Source;
+        std::size_t Binding;
+    };
+
     void Follow();
 
-    std::vector<std::string> Bindings; // paths of controls
+    std::vector<InputBinding> Bindings;
     InputActionKind Kind = InputActionKind::Button;
     /// Above zero the action is a tap: it is performed on release, and cancelled if the press lasted longer than this.
     float TapSeconds = 0;
 
-    std::vector<Control> Controls;
+    std::vector<BoundControl> Controls;
     Subscription Changes;
-    Vector2 Value{0};
+    Vector2 Value{0}; // as the control has it
+    std::size_t StrongestBinding = 0;
     TimeSpan PressTime;
     std::optional<std::uint64_t> PressFrame;
     bool IsOn = false;

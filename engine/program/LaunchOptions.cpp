@@ -51,17 +51,19 @@ static void ReadValue(const TypeMember& option, std::string_view word, void* val
     }
 }
 
-LaunchOptions LaunchOptions::Parse(std::span<const char* const> arguments)
+LaunchOptions LaunchOptions::Parse(std::span<const char* const> arguments, OwnOptions own)
 {
     LaunchOptions options;
     for (std::size_t i = 0; i < arguments.size(); i++) {
-        const TypeMember* const option = TypeOf<LaunchOptions>().FindMember(arguments[i]);
+        const TypeMember* const ownOption = own.Description ? own.Description->FindMember(arguments[i]) : nullptr;
+        const TypeMember* const option = ownOption ? ownOption : TypeOf<LaunchOptions>().FindMember(arguments[i]);
+        void* const record = ownOption ? own.Values : &options;
         if (!option)
             throw ArgumentError(fmt::format("There is no option {}; ./play --help lists them.", arguments[i]));
         if (option->ValueType().Kind == TypeKind::Bool)
-            *static_cast<bool*>(option->In(&options)) = true;
+            *static_cast<bool*>(option->In(record)) = true;
         else if (++i < arguments.size() && !std::string_view(arguments[i]).starts_with("--"))
-            ReadValue(*option, arguments[i], option->In(&options));
+            ReadValue(*option, arguments[i], option->In(record));
         else
             throw ArgumentError(fmt::format("{} needs a value; ./play --help shows which.", option->Name));
     }

@@ -16,12 +16,18 @@ struct ScreenSize {
     int Height = 0;
 };
 
+/// A described record of further options, which a game reads itself.
+struct OwnOptions {
+    const Type* Description = nullptr;
+    void* Values = nullptr;
+};
+
 /// What the command line asks for. Each member is an option of the same name, and is declared once, in its description.
 struct LaunchOptions {
     static void Describe(TypeBuilder<LaunchOptions>& type);
 
     /// Throws an ArgumentError of one plain sentence.
-    static LaunchOptions Parse(std::span<const char* const> arguments);
+    static LaunchOptions Parse(std::span<const char* const> arguments, OwnOptions own = {});
 
     bool Headless = false;
     std::string Scene;

@@ -30,7 +30,7 @@ static constexpr const char* BadEnd = "The scene did not come to a good end.";
 int Program::Run(int argumentCount, const char* const* arguments)
 {
     try {
-        Options = LaunchOptions::Parse({arguments + 1, arguments + argumentCount});
+        Options = LaunchOptions::Parse({arguments + 1, arguments + argumentCount}, GameOptions());
         RunEngine();
         return 0;
     } catch (const std::exception& error) {
@@ -63,10 +63,7 @@ void Program::RunEngine()
     Engine engine(ChooseFolders());
     SetUpScreen();
     Prepare();
-    if (Engine::Get<Window>().IsShown())
-        RunInWindow();
-    else
-        RunHeadless();
+    Play();
     if (!Options.Picture.empty())
         SavePicture();
     if (Options.Inspect)
@@ -74,6 +71,16 @@ void Program::RunEngine()
     // Last, as a picture of what went wrong is worth having.
     if (!Engine::Get<Window>().IsShown() && HeadlessGoal().Failure())
         throw Error(BadEnd);
+    if (!Complaint.empty())
+        throw Error(Complaint);
+}
+
+void Program::Play()
+{
+    if (Engine::Get<Window>().IsShown())
+        RunInWindow();
+    else
+        RunHeadless();
 }
 
 void Program::SetUpScreen()

@@ -18,10 +18,16 @@ protected:
     virtual std::string Name() const = 0;
     virtual std::string FirstScene() const = 0;
 
+    /// What the command line may say beyond the engine's options.
+    virtual OwnOptions GameOptions() { return {}; }
+
     virtual Folders ChooseFolders() const;
 
     /// The engine runs, and no scene is loaded yet.
     virtual void Prepare() = 0;
+
+    /// Loads the first scene and runs the engine, in the window if there is one, for as long as the options say.
+    virtual void Play();
 
     /// What a run without a window waits for once the first scene is loaded, unless --until or --after say otherwise.
     /// The run fails if this has failed by its end.
@@ -34,6 +40,9 @@ protected:
     virtual void StandInForPlayer() {}
 
     LaunchOptions Options;
+
+    /// Makes the run fail with this sentence, once its picture is saved.
+    std::string Complaint;
 
 private:
     void RunEngine();

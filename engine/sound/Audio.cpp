@@ -4,6 +4,7 @@
 #include "engine/base/Console.h"
 #include "engine/base/TypeBuilder.h"
 #include "engine/host/Engine.h"
+#include "engine/objects/SceneObject.h"
 #include "engine/sound/SoundChannel.h"
 #include "engine/sound/SoundDevice.h"
 
@@ -168,12 +169,22 @@ void Audio::Feed(Voice& voice)
     }
 }
 
+/// Squared, as an even fall sounds like a sudden end.
+float Audio::NearnessOf(const AudioSource& source) const
+{
+    if (source.SilentFrom <= source.FullWithin || Listeners.empty() || !Listeners.back())
+        return 1;
+    const float distance = glm::distance(Listeners.back()->Position(), source.Owner().Position());
+    const float nearness = InverseLerp(source.SilentFrom, source.FullWithin, distance);
+    return nearness * nearness;
+}
+
 float Audio::GainOf(const Voice& voice) const
 {
     const AudioSource& source = *voice.Source;
     if (Mute || source.Mute || Engine::Current().IsPaused())
         return 0;
-    return Limit(Limit(source.Volume, 0, 1) * voice.Volume, 0, 1) * Groups.GainOf(source.Group);
+    return Limit(Limit(source.Volume, 0, 1) * voice.Volume, 0, 1) * NearnessOf(source) * Groups.GainOf(source.Group);
 }
 
 } // namespace Orbis

@@ -44,6 +44,7 @@ public:
     bool Mute = false;
 
 private:
+    friend class AudioListener;
     friend class AudioSource;
 
     struct Voice {
@@ -72,8 +73,10 @@ private:
     void AdvanceVoices(double seconds);
     void Feed(Voice& voice);
     float GainOf(const Voice& voice) const;
+    float NearnessOf(const AudioSource& source) const;
 
     AudioMixer Groups;
+    std::vector<ObjectRef<SceneObject>> Listeners;
     DeviceSource OpenDevice;
     std::launch Asking = std::launch::deferred;
     std::future<std::unique_ptr<SoundDevice>> Opening;

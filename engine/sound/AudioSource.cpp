@@ -63,6 +63,8 @@ void AudioSource::Describe(TypeBuilder<AudioSource>& type)
     type.Member("Mute", &AudioSource::Mute);
     type.Member("PlayOnEnabled", &AudioSource::PlayOnEnabled);
     type.Member("Priority", &AudioSource::Priority);
+    type.Member("FullWithin", &AudioSource::FullWithin);
+    type.Member("SilentFrom", &AudioSource::SilentFrom);
     type.Member("Group", &AudioSource::Group);
     type.Method("Play", &AudioSource::Play);
     type.Method("Stop", &AudioSource::Stop);

@@ -8,7 +8,7 @@ namespace Orbis {
 
 class Tween;
 
-/// Plays its clip, and any number of one-shots over it, in real time and not placed in space. Members may be changed at any
+/// Plays its clip, and any number of one-shots over it, in real time and from no direction. Members may be changed at any
 /// time and reach all that it is playing. Switching it off or destroying it stops it.
 class AudioSource final : public Component {
 public:
@@ -33,7 +33,10 @@ public:
     bool Mute = false;
     bool PlayOnEnabled = false;
     int Priority = 128; ///< when too much plays at once, the lower numbers are heard; counts from the next sound on
-    std::string Group;  ///< of the mixer, such as "Music"; empty for none
+    /// With a SilentFrom above 0 it fades between these two distances from the AudioListener.
+    float FullWithin = 0;
+    float SilentFrom = 0;
+    std::string Group; ///< of the mixer, such as "Music"; empty for none
 
 protected:
     void OnEnabled() override;

@@ -121,6 +121,8 @@ Solid ReadSolid(const Authored& part, float detail)
 
     if (const auto box = part.Find("Box"))
         return Solid::Box(box->Vector<3>(), round, steps(round));
+    if (const auto quad = part.Find("Quad"))
+        return Solid::Quad(quad->Vector<2>());
     if (const auto can = part.Find("Can")) {
         const Vector2 size = can->Vector<2>();
         return lathe({{0, 0}, {size.x, 0}, size, {0, size.y}});
@@ -144,7 +146,7 @@ Solid ReadSolid(const Authored& part, float detail)
         return slab(ReadPoints<2>(*outline, 3));
     if (part.Has("Blob"))
         return ReadBlob(part, detail);
-    part.Fail("one of Box, Can, Ball, Lathe, Tube, Slab, Star, Blob and Use");
+    part.Fail("one of Box, Quad, Can, Ball, Lathe, Tube, Slab, Star, Blob and Use");
 }
 
 /// The colour at the bottom and at the top of one copy of a part.

@@ -8,7 +8,7 @@ namespace Orbis {
 /// A file has `Meshes`, each a list of parts, and may have `Colours` (see ToyPalette); both serve all files.
 /// A toy faces z. Each part is one shape:
 ///
-///     Box [x, y, z]    Can [radius, height]    Ball radius or [x, y, z]
+///     Box [x, y, z]    Can [radius, height]    Ball radius or [x, y, z]    Quad [x, z], flat and seen from above only
 ///     Lathe [[radius, height], ...] from the bottom up; Closed for rings; Facets cuts it like a gem
 ///     Tube [[x, y, z], ...] with Radius, one for all or one a point; Closed; Steps from point to point
 ///     Slab [[x, -z], ...] counter-clockwise, Star [points, outer, inner]; both with Height and Corner

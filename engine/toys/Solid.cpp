@@ -153,6 +153,14 @@ Solid Solid::Box(Vector3 size, float round, int steps)
     return Welded(solid);
 }
 
+Solid Solid::Quad(Vector2 size)
+{
+    Solid quad{{}, {0, 1, 2, 2, 3, 0}};
+    for (const Vector2 corner : {Vector2(-1, -1), Vector2(-1, 1), Vector2(1, 1), Vector2(1, -1)})
+        quad.Points.push_back({Vector3(corner.x * size.x, 0, corner.y * size.y) / 2.f, Up});
+    return quad;
+}
+
 Solid Solid::Ball(Vector3 radii, int sides)
 {
     const int steps = (sides + 2) / 4 * 2;

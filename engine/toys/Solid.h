@@ -12,6 +12,8 @@ struct SolidPoint {
 /// The closed surface of one shape, not painted yet. `steps` are segments for a quarter turn.
 struct Solid {
     static Solid Box(Vector3 size, float round, int steps);
+    /// The one shape that is not closed: two triangles that face up.
+    static Solid Quad(Vector2 size);
     static Solid Ball(Vector3 radii, int sides);
     /// Turns an outline of (radius, height), given from the bottom up, around the upright axis. With facets it becomes a
     /// cut stone with that many flat sides.

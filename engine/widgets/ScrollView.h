@@ -21,6 +21,11 @@ public:
     ObjectRef<Rectangle> Content() const { return Moved; }
     Rectangle& Viewport() const;
     bool Scrolls(int axis) const { return axis == 0 ? IsHorizontal : IsVertical; }
+    void SetScrolls(bool horizontally, bool vertically)
+    {
+        IsHorizontal = horizontally;
+        IsVertical = vertically;
+    }
 
     /// From 0 at the left and the bottom to 1. Where all is in view: left and top.
     Vector2 Position();

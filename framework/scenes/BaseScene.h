@@ -43,6 +43,9 @@ public:
     /// Set up, and so ready for all of the above and below.
     bool DidInit() const { return IsSetUp; }
 
+    /// From the start of its DidAppear.
+    bool HasArrived() const { return IsThere; }
+
     BaseApplication& GetApplication() const;
     SceneType GetSceneType() const { return Kind; }
     const Ref<ISceneData>& SceneData() const { return Data; }
@@ -69,6 +72,9 @@ public:
 
     /// How many sorting orders, from its canvas's own on, an overlay above leaves to this scene.
     virtual int SortingOrderRequiredSpace() const { return 1; }
+
+    /// Whether something more pressing may close this overlay. Not one that can only end in a restart.
+    virtual bool MayBeDismissed() const { return true; }
 
     void OnBackClick() override {}
 
@@ -112,6 +118,7 @@ private:
     TaskSource<> Exit;
     SceneType Kind = SceneType::Scene;
     bool IsSetUp = false;
+    bool IsThere = false;
     bool IsClosing = false; // the scene manager sees to Exit, after the objects have gone
 };
 

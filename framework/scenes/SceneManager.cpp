@@ -4,6 +4,7 @@
 #include "engine/base/CodeName.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/graphics/Camera.h"
+#include "engine/host/Engine.h"
 #include "engine/tasks/Tasks.h"
 #include "framework/application/BackManager.h"
 #include "framework/application/BaseApplication.h"
@@ -129,6 +130,12 @@ void SceneManager::ReplaceStacks(Stacks added, Progress progress)
     LogFailure(ChangeMainScene(change, nullptr, progress), TopOfFirst(added)).Forget();
 }
 
+void SceneManager::ReplaceAll(SceneDataList sceneDatas, Result result)
+{
+    const auto change = [sceneDatas](Stacks& stacks) { stacks = {sceneDatas}; };
+    LogFailure(ChangeMainScene(change, result, nullptr), TopOfFirst({sceneDatas})).Forget();
+}
+
 Task<> SceneManager::ChangeMainScene(std::function<void(Stacks&)> change, Result result, Progress progress)
 {
     RequireMainSceneChange();
@@ -140,12 +147,42 @@ Task<> SceneManager::ChangeMainScene(std::function<void(Stacks&)> change, Result
         throw InvalidOperationError("There is no scene on the stack to show.");
     const Request request{SceneType::Scene, Now.SceneDataStack.back().back(), result, false, progress};
 
-    if (const Ref<BaseScene> old = TopScene()) {
-        const std::string began = co_await BeginLeaving(old);
-        const std::string finished = co_await FinishLeaving(old);
-        LogDurations(*old, "Unload", {began, finished});
+    try {
+        if (const Ref<BaseScene> old = TopScene()) {
+            const std::string began = co_await BeginLeaving(old);
+            const std::string finished = co_await FinishLeaving(old);
+            LogDurations(*old, "Unload", {began, finished});
+        }
+        co_await Announce(co_await Open(transition, request));
+    } catch (const CancelledError&) {
+        throw;
+    } catch (...) {
+        MainSceneFailed(request.Data);
+        throw;
     }
-    co_await Announce(co_await Open(transition, request));
+}
+
+Task<> SceneManager::ShowOverlay(Ref<ISceneData> data, bool withVisibleOverlay)
+{
+    const Ref<BaseScene> overlay = co_await OpenOverlay(data, withVisibleOverlay);
+    co_await overlay->Exited();
+}
+
+void SceneManager::DismissOverlay()
+{
+    const Ref<BaseScene> overlay = Last(Now.OverlayScenes);
+    overlay->Exit.TryCancel();
+    LogFailure(CloseOverlay(overlay), nullptr).Forget();
+}
+
+bool SceneManager::MayDismissOverlays() const
+{
+    return std::ranges::all_of(Now.OverlayScenes, &BaseScene::MayBeDismissed);
+}
+
+bool SceneManager::HasScene(std::string_view sceneName)
+{
+    return bool(Engine::Current().Folders.Find(Scenes::KeyOf(sceneName)));
 }
 
 Task<Ref<BaseScene>> SceneManager::OpenOverlay(Ref<ISceneData> data, bool withVisibleOverlay, Progress progress)

@@ -50,7 +50,19 @@ public:
     void ReplaceStack(Ref<ISceneData> sceneData, Progress progress = nullptr) { ReplaceStacks({{sceneData}}, progress); }
     void ReplaceStacks(std::vector<SceneDataList> stacks, Progress progress = nullptr);
 
+    /// The list becomes the only stack, whatever lay there.
+    void ReplaceAll(SceneDataList sceneDatas, Result result = nullptr);
+
+    /// A main scene couldn't be loaded, or one of its hooks up to DidAppear threw.
+    Event<const Ref<ISceneData>&> MainSceneFailed;
+
     // Overlays
+
+    /// PushOverlay for an opener that has no use for the controller's class.
+    Task<Ref<BaseScene>> OpenOverlay(Ref<ISceneData> data, bool withVisibleOverlay = true, Progress progress = nullptr);
+
+    /// The same, but it ends when the overlay has closed.
+    Task<> ShowOverlay(Ref<ISceneData> data, bool withVisibleOverlay = true);
 
     /// Ends after the overlay's DidAppear, with a controller that stays readable after it has closed. Fails during a transition.
     template <class Data>
@@ -82,8 +94,15 @@ public:
     /// The scene below is told nothing.
     void ReplaceOverlay(Ref<ISceneData> overlayData, bool withVisibleOverlay = true, Progress progress = nullptr);
 
+    /// Closes the topmost over the player's head: who waits for its exit is cancelled, and so takes no next step.
+    void DismissOverlay();
+    bool MayDismissOverlays() const;
+
     // The state
 
+    static bool HasScene(std::string_view sceneName);
+    bool HasOverlay() const { return !Now.OverlayScenes.empty(); }
+    const std::vector<SceneDataList>& SceneDataStacks() const { return Now.SceneDataStack; }
     bool IsTransitioning() const { return Transitioning; }
 
     /// Ends, at once if it can, at a moment when no transition runs and the condition holds. Cancelled by a reset.
@@ -139,7 +158,6 @@ private:
 
     // SceneManager.cpp: what can be asked for
     Task<> ChangeMainScene(std::function<void(Stacks&)> change, Result result, Progress progress);
-    Task<Ref<BaseScene>> OpenOverlay(Ref<ISceneData> data, bool withVisibleOverlay, Progress progress);
     Task<> SwapOverlay(Ref<ISceneData> data, bool withVisibleOverlay, Progress progress);
     Ref<BaseScene> TakeTopOverlay();
     void RequireMainSceneChange() const;

@@ -72,6 +72,11 @@ static Ref<BaseScene> ControllerOf(const Scene& scene)
     for (const ObjectRef<SceneObject>& root : scene.RootObjects())
         if (const auto controller = root->Find<BaseScene>())
             last = controller;
+    // A scene that is one copy of a template has it a level lower, beside its canvas.
+    for (const ObjectRef<SceneObject>& root : scene.RootObjects())
+        for (const ObjectRef<SceneObject>& child : root->Children())
+            if (!last)
+                last = child->Find<BaseScene>();
     if (!last)
         throw InvalidOperationError(fmt::format("The scene {} needs a BaseScene on one of its top objects.", scene.Name()));
     return Ref<BaseScene>(last.Get());
@@ -174,6 +179,7 @@ void SceneManager::ChooseCamera(BaseScene& controller)
 /// The scene may be gone after its DidAppear: it has closed itself, or gone on to another.
 Task<> SceneManager::Announce(Opened opened)
 {
+    opened.Controller->IsThere = true;
     opened.Lines.push_back(co_await Fire(opened.Controller, &BaseScene::DidAppear, "DidAppear"));
     co_await UnlessReset(App->SceneDidAppear(opened.Controller));
     LogDurations(*opened.Controller, "Load", opened.Lines);

@@ -17,6 +17,7 @@
 #include "game/services/notifications/INotificationService.h"
 #include "game/services/onboarding/IOnboardingService.h"
 #include "game/services/ranking/IRankingService.h"
+#include "game/services/rateus/IRateUsService.h"
 #include "game/services/road/ILumoRoadService.h"
 #include "game/services/settings/ISettingsService.h"
 #include "game/services/skins/ICharacterAssetsLoadingService.h"
@@ -66,6 +67,7 @@ void Application::SetupBoot()
     AddPosConsentBootable(CreateBootObject<&IRankingService::LoadOrCreate>());
     AddPosConsentBootable(CreateBootObject<&INewsService::LoadAllNews>());
     AddPosConsentBootable(CreateBootObject<&IMatchService::RegisterPauseListener>());
+    AddPosConsentBootable(CreateBootObject<&IRateUsService::LoadOrCreate>());
     AddPosConsentBootable(CreateBootObject<&IAppsFlyerListenerService::ListenToAppsFlyerLinks>());
     AddPosConsentBootable(CreateBootObject<&IFriendshipService::RegisterAsAccountListener>());
 

@@ -10,10 +10,13 @@
 #include "framework/settings/AppSettings.h"
 #include "game/application/Application.h"
 #include "game/audio/AudioManager.h"
+#include "game/flow/MatchFlowController.h"
 #include "game/screens/launch/LaunchScene.h"
 #include "game/screens/persistent/DontDestroyOnLoadScene.h"
 #include "game/services/Crypto.h"
 #include "game/services/ValdorServiceCode.h"
+#include "game/widgets/popups/PopupManager.h"
+#include "game/widgets/topbar/TopBarController.h"
 #include "game/wire/hub/SignalRCode.h"
 
 namespace Kwex::Valdor {
@@ -23,6 +26,9 @@ void Bootstrapper::Describe(TypeBuilder<Bootstrapper>& type)
     type.Name("Kwex.Valdor.Bootstrapper.Bootstrapper");
     type.Base<BaseBootstrapper>();
     type.Required("AudioManagerPrefab", &Bootstrapper::AudioManagerPrefab);
+    type.Required("PopupManagerPrefab", &Bootstrapper::PopupManagerPrefab);
+    type.Required("TopBarPrefab", &Bootstrapper::TopBarPrefab);
+    type.Required("MatchFlowPrefab", &Bootstrapper::MatchFlowPrefab);
 }
 LIST_TYPE(Bootstrapper);
 
@@ -65,8 +71,13 @@ void Bootstrapper::SetupConcreteManagers()
     App->RegisterManager(Instantiate(AudioManagerPrefab, &App->Owner()).Find<AudioManager>()->Init());
 }
 
-void Bootstrapper::SetupPersistentObjects(BaseScene&)
+void Bootstrapper::SetupPersistentObjects(BaseScene& ddolScene)
 {
+    RegisterPersistentObject<PopupManager>(PopupManagerPrefab, ddolScene);
+    RegisterPersistentObject<TopBarController>(TopBarPrefab, ddolScene).Owner().SetSiblingIndex(0); // popups cover it
+    MatchFlowController& flow = RegisterPersistentObject<MatchFlowController>(MatchFlowPrefab, ddolScene);
+    App->RegisterPersistentObject<BaseMatchFlowController>(flow); // as the rounds know it
+    flow.RegisterSceneListener = [](Ref<ISceneListener> listener) { Application::Current().RegisterSceneListener(listener); };
     Bag::Create().Owner().SetParent(&App->Owner());
 }
 

@@ -30,6 +30,9 @@ private:
     std::vector<const Type*> GetServiceCodeEnumTypes() const override;
 
     Template AudioManagerPrefab;
+    Template PopupManagerPrefab;
+    Template TopBarPrefab;
+    Template MatchFlowPrefab;
 
     Ref<Tamber::AddressablesManager> AddressablesManager;
     Ref<Tamber::AppsFlyerManager> AppsFlyerManager;

@@ -34,6 +34,8 @@
 #include "game/services/profile/ImageFetcherService.h"
 #include "game/services/profile/ProfileService.h"
 #include "game/services/ranking/RankingService.h"
+#include "game/services/rateus/RateUsService.h"
+#include "game/services/rewards/RewardService.h"
 #include "game/services/road/LumoRoadService.h"
 #include "game/services/settings/SettingsService.h"
 #include "game/services/skins/CharacterAssetsLoadingService.h"
@@ -65,6 +67,7 @@ Ref<IBaseApplicationService> Bootstrapper::RegisterServices(const ServiceUtils& 
     RegisterService<IProfileService, ProfileService>(utils);
     RegisterService<IConsentService, ConsentService>(utils);
     RegisterService<IContactUsService, ContactUsService>(utils);
+    RegisterService<IRateUsService, RateUsService>(utils);
     RegisterService<IOnboardingService, OnboardingService>(utils);
     const std::vector<Ref<IAnalyticsSink>> sinks{MakeRef<FirebaseAnalyticsSink>(*FirebaseManager),
         MakeRef<BackendAnalyticsSink>(utils), MakeRef<LoggerSink>(), AppsFlyerManager};
@@ -72,6 +75,7 @@ Ref<IBaseApplicationService> Bootstrapper::RegisterServices(const ServiceUtils& 
     RegisterService<IAnalyticsEventsService, AnalyticsEventsService>(utils);
     RegisterService<ITextDownloaderService, TextDownloaderService>(utils);
     RegisterService<IAvatarService, AvatarService>(utils);
+    RegisterService<IRewardService, RewardService>(utils);
     RegisterService<ICharacterAssetsLoadingService, CharacterAssetsLoadingService>(utils, AddressablesManager);
     RegisterService<ICharacterSkinService, CharacterSkinService>(utils);
     RegisterService<IValdorAnalyticsService, ValdorAnalyticsService>(utils);

@@ -1,15 +1,64 @@
 #include "game/application/ValdorProgram.h"
 
+#include "engine/assets/Scenes.h"
+#include "engine/base/Finally.h"
 #include "engine/host/Engine.h"
+#include "engine/platform/Window.h"
+#include "engine/program/Windowed.h"
 #include "framework/logging/Logger.h"
 #include "game/application/UnattendedPlayer.h"
+#include "game/application/round/RoundAlone.h"
 #include "game/screens/launch/LaunchScene.h"
 
+#include <fmt/format.h>
+
 namespace Kwex::Valdor {
+
+/// A round by itself has players of its own, who accept the terms and skip the tutorial.
+Folders ValdorProgram::ChooseFolders() const
+{
+    return Round.Round.empty() || !Options.Folder.empty() ? Program::ChooseFolders() : Folders::OfThisMachine("valdor/rounds");
+}
 
 void ValdorProgram::Prepare()
 {
     OrbisLoggerSink::OnlyErrors = !Options.Verbose;
+}
+
+void ValdorProgram::Play()
+{
+    if (Round.Round.empty())
+        return Program::Play();
+
+    std::atomic<int> errors = 0;
+    const Console::Sink former = Console::Redirect([&errors](Severity severity, std::string_view line) {
+        errors += severity == Severity::Error;
+        fmt::print(stderr, "{}\n", line);
+    });
+    const Finally restoring([&former] { Console::Redirect(former); });
+    PlayRound();
+    if (errors > 0)
+        Complaint = fmt::format("Errors logged during the round: {}.", errors.load());
+}
+
+void ValdorProgram::PlayRound()
+{
+    const bool hasWindow = Engine::Get<Window>().IsShown();
+    RoundAlone round(
+        Round, BackendControl::OfThisRun(), hasWindow ? RoundAlone::Player::AtTheWindow : RoundAlone::Player::Autopilot);
+    const Finally telling([&round] { fmt::print("{}", round.Log().ToString()); });
+    const auto isTimeUp
+        = [&] { return Options.After && !round.Log().Phases.empty() && round.Log().Now.TotalSeconds() >= *Options.After; };
+
+    Scenes::Current().LoadNow(FirstScene());
+    if (!hasWindow) {
+        round.RunUntil(isTimeUp);
+        return;
+    }
+    RunWindowUntil([&] {
+        round.Watch();
+        return round.HasEnded() || isTimeUp();
+    });
 }
 
 /// The launch screen is there at once; what counts is that it gets through the boot.

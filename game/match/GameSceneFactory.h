@@ -2,6 +2,7 @@
 #include "game/match/scene/BaseMultiplayerGameSceneData.h"
 
 #include <initializer_list>
+#include <map>
 
 namespace Kwex::Valdor {
 
@@ -17,7 +18,7 @@ public:
         Row(std::initializer_list<SessionType> sessionTypes)
         {
             for (const SessionType sessionType : sessionTypes)
-                Add(sessionType, [](const RoundSetup& setup) -> Ref<ISceneData> { return MakeRef<TData>(setup); });
+                Rows()[sessionType] = [](const RoundSetup& setup) -> Ref<ISceneData> { return MakeRef<TData>(setup); };
         }
     };
 
@@ -30,7 +31,7 @@ public:
 private:
     using Maker = Ref<ISceneData> (*)(const RoundSetup&);
 
-    static void Add(SessionType sessionType, Maker make);
+    static std::map<SessionType, Maker>& Rows();
 };
 
 } // namespace Kwex::Valdor

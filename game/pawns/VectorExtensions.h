@@ -24,6 +24,30 @@ inline float Distance2d(Vector3 a, Vector3 b)
     return glm::length(ZeroY(a - b));
 }
 
+inline bool IsZero(Vector3 v)
+{
+    return glm::dot(v, v) < 1e-10f;
+}
+
+/// Zero for what is too short to have a direction.
+inline Vector3 Normalised(Vector3 v)
+{
+    return IsZero(v) ? Vector3(0) : glm::normalize(v);
+}
+
+inline Vector3 ClampLength(Vector3 v, float longest)
+{
+    const float length = glm::length(v);
+    return length > longest ? v * (longest / length) : v;
+}
+
+/// In degrees; 0 where either has no length.
+inline float AngleBetween(Vector3 a, Vector3 b)
+{
+    const float lengths = glm::length(a) * glm::length(b);
+    return lengths < 1e-15f ? 0 : glm::degrees(std::acos(glm::clamp(glm::dot(a, b) / lengths, -1.f, 1.f)));
+}
+
 /// Tilted as up must be to become the normal. A normal without length tilts nothing.
 Vector3 RotateVectorToGround(Vector3 v, Vector3 groundNormal);
 

@@ -6,7 +6,7 @@
 #include "engine/tasks/Tasks.h"
 #include "framework/application/BaseApplication.h"
 #include "game/services/analytics/IValdorAnalyticsService.h"
-#include "game/widgets/topbar/BaseTopBarController.h"
+#include "game/widgets/topbar/TopBarController.h"
 
 #include <fmt/format.h>
 
@@ -47,9 +47,7 @@ Task<> BaseValdorScene::OnOverlayExit()
 
 void BaseValdorScene::InitAndShowOrHideTopBar()
 {
-    const auto topBar = GetApplication().FindPersistentObject<BaseTopBarController>();
-    if (!topBar)
-        return;
+    const ObjectRef<TopBarController> topBar = GetPersistentObject<TopBarController>();
 
     // The bar outlives the screen.
     const auto whileAlive = [self = ObjectRef<BaseValdorScene>(*this)](void (BaseValdorScene::*hook)()) {

@@ -38,6 +38,12 @@ void TextController::SetTextKey(TextKey key)
     Refresh();
 }
 
+void TextController::SetTextKey(TextKey key, std::vector<std::string> variables)
+{
+    TextVariables = std::move(variables);
+    SetTextKey(key);
+}
+
 void TextController::SetVariables(std::vector<std::string> variables)
 {
     TextVariables = std::move(variables);

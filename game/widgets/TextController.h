@@ -18,6 +18,9 @@ public:
     void SetText(std::string text) override;
     void SetTextKey(TextKey key);
 
+    /// Both at once, where the old variables would not fit the new key, or the new ones the old.
+    void SetTextKey(TextKey key, std::vector<std::string> variables);
+
     /// Shows the key's text with these in its places, as also every later key's.
     void SetVariables(std::vector<std::string> variables);
 

@@ -11,8 +11,10 @@ struct Guest final : WebSocket {
         text.pop_back();
         const Realtime::HubFrame frame = Realtime::HubFrame::Parse(text).value();
         WasPinged |= frame.Type == Realtime::HubFrameType::Ping;
-        if (!frame.Target.empty())
+        if (!frame.Target.empty()) {
             Heard[frame.Target].push_back(json::parse(frame.Arguments.at(0)));
+            Order.emplace_back(frame.Target, Heard[frame.Target].back());
+        }
     }
     void Close() override { Closed = true; }
     void Abort() override { Closed = true; }
@@ -33,6 +35,7 @@ struct Guest final : WebSocket {
 
     Player* Who = nullptr;
     std::map<std::string, std::vector<json::value>> Heard;
+    std::vector<std::pair<std::string, json::value>> Order; ///< The same, as it came.
     bool WasPinged = false;
     bool Closed = false;
 };

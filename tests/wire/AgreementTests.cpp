@@ -117,6 +117,11 @@ TEST_F(WireAgreement, ConfigurationAndHub)
         Read<Game::RoundResult>(guest->Last("RoundResult")).ToDomain();
         Read<Game::PlayerMatchResult>(guest->Last("PlayerMatchResult")).ToDomain();
     }
+    // A real round, left without a verdict: no record, no medal, no coins.
+    Control("round last Sup");
+    Read<Game::PartyUpdate>(guest->Last("PartyUpdate")).ToDomain(Valdor::PlayerIdentificavel(Me.Id), 6, *modes);
+    guest->Say("PartyPlayerLeave");
+    Read<Game::PlayerMatchResult>(guest->Last("PlayerMatchResult")).ToDomain();
     Read<Game::PlayerInfoNotification>(Connect(Me)->Last("PlayerInfoNotification")).ToDomain(abilities, config->DailyMedalBar);
 }
 

@@ -32,6 +32,7 @@ join_backend() {
         # Not the game itself: whatever it opens, a browser say, would inherit the lock.
         setsid tail --pid=$$ --sleep-interval=0.2 -f /dev/null < /dev/null &> /dev/null 8>&- &
     } 7< "$folder/players.lock" 8< "$folder/start.lock"
+    export VALDOR_BACKEND_FOLDER=$folder
     while IFS== read -r name value; do
         case $name in VALDOR_BASE_URL | VALDOR_AUTHORITY) export "$name=$value" ;; esac
     done < "$folder/addresses"

@@ -7,6 +7,7 @@
 #include "framework/scenes/SceneManager.h"
 #include "framework/services/VersionService.h"
 #include "game/audio/AudioManager.h"
+#include "game/flow/MatchFlowController.h"
 #include "game/quality/GlobalQualitySettings.h"
 #include "game/screens/consent/ConsentScene.h"
 #include "game/screens/launch/DebugBootProgressController.h"
@@ -17,7 +18,7 @@
 #include "game/services/settings/ISettingsService.h"
 #include "game/widgets/ProgressBarController.h"
 #include "game/widgets/TextController.h"
-#include "game/widgets/topbar/BaseTopBarController.h"
+#include "game/widgets/topbar/TopBarController.h"
 
 namespace Kwex::Valdor {
 
@@ -65,6 +66,8 @@ Task<> LaunchScene::DidAppear()
     co_await ShowConsentIfNecessary();
     co_await StartBootPosConsent();
     co_await ProgressAnimationTask;
+    if (const auto lastStep = LastStep)
+        co_await lastStep();
     if (!IsAlive() || GetApplication().IsResetting())
         throw CancelledError();
     Finish();
@@ -94,6 +97,7 @@ void LaunchScene::Finish()
 {
     RegisterCurrencyBarToAccountService();
     GetService<IVersionService>()->UpdateLastBootedVersion();
+    GetPersistentObject<MatchFlowController>()->Init();
     GlobalQualitySettings->Init();
     GetService<IValdorAnalyticsService>()->RegisterGlobalQualitySettings(
         GlobalQualitySettings.Get()); // after Init: that is no change
@@ -103,10 +107,9 @@ void LaunchScene::Finish()
 
 void LaunchScene::RegisterCurrencyBarToAccountService() const
 {
-    if (const auto topBar = GetApplication().FindPersistentObject<BaseTopBarController>()) {
-        topBar->RegisterListeners();
-        topBar->SetPositionToInScreen();
-    }
+    const ObjectRef<TopBarController> topBar = GetPersistentObject<TopBarController>();
+    topBar->RegisterListeners();
+    topBar->SetPositionToInScreen();
 }
 
 Task<> LaunchScene::OnBootableStarted(Ref<BootObject> bootObject, BootState)

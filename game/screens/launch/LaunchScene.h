@@ -19,13 +19,16 @@ struct LaunchSceneData final : ISceneData {
     std::string SceneName() const override { return "Launch"; }
 };
 
-/// The first screen: runs the boot, asks for the consent on the way, and shows how far it is. It opens no screen after itself.
+/// The first screen: runs the boot, asks for the consent on the way, and shows how far it is. The match flow leads on from it.
 class LaunchScene final : public BaseSceneOf<LaunchSceneData, BaseBootableScene> {
 public:
     static void Describe(TypeBuilder<LaunchScene>& type);
 
     /// The boot is done, and so is what this screen does after it. May be asked at any time.
     static bool HasFinished();
+
+    /// For a program that must arrange something between the boot and what the player sees next.
+    inline static std::function<Task<>()> LastStep;
 
     // For debug tools.
     void EnableDebugBootProgress();

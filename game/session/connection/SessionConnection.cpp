@@ -169,7 +169,9 @@ void SessionConnection::OnGamePacketReceived(PacketReader packet)
     std::unique_lock lock(Mutex);
     if (Present == SessionConnectionState::NotStarted || IsFinal(Present))
         return;
+    const bool isSnapshot = packet.Type() == PacketType::Unreliable;
     GamePackets->Enqueue(std::move(packet));
+    Snapshots += isSnapshot;
     if (Present == SessionConnectionState::Connected) {
         GamePacketWhileConnecting.Reset();
     } else if (GamePacketWhileConnecting.Trigger()) { // the server plays on, so its join response was lost

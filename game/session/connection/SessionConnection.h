@@ -26,6 +26,9 @@ public:
     Ref<PacketQueue> GetPackets() const { return GamePackets; }
     Ref<IOutputProvider> GetOutputProvider() const { return Client; }
 
+    /// How many have been queued so far.
+    int SnapshotCount() const { return Snapshots; }
+
     Ref<SessionConnectionInfo> Info() const override { return Address; }
     Valdor::SessionState SessionState() const override;
     SessionConnectionState State() const override { return Present; }
@@ -65,6 +68,8 @@ private:
 
     CooldownTrigger PacketTimeout{Patience}; // the main thread's
     std::atomic<bool> HasHeard = false;      // since the last frame
+
+    std::atomic<int> Snapshots = 0;
 
     mutable std::mutex Mutex;
     std::atomic<SessionConnectionState> Present = SessionConnectionState::NotStarted; // read without the lock too

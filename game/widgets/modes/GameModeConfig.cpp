@@ -2,6 +2,7 @@
 
 #include "engine/graphics/Sprite.h"
 #include "engine/objects/SceneObject.h"
+#include "game/widgets/modes/PawnGameplayConfig.h"
 
 namespace Kwex::Valdor {
 
@@ -62,6 +63,8 @@ void GameModeConfig::Describe(TypeBuilder<GameModeConfig>& type)
     type.Member("Onboarding", &GameModeConfig::Onboarding);
     type.Member("RouletteImage", &GameModeConfig::RouletteImage);
     type.Member("YPawnKill", &GameModeConfig::YPawnKill);
+    type.Member("LocalPlayerGameplayConfig", &GameModeConfig::LocalPlayerGameplayConfig);
+    type.Member("BotGameplayConfig", &GameModeConfig::BotGameplayConfig);
 }
 LIST_TYPE(GameModeConfig);
 

@@ -13,7 +13,7 @@ Ref<GameModeConfig> FirstConfigOf(const std::vector<AssetRef<Config>>& configs, 
     for (const AssetRef<Config>& config : configs)
         if (config->GameModeType == sessionType)
             return config.Get();
-    throw InvalidOperationError(fmt::format("The mode {} has no configuration.", NameOf(sessionType)));
+    return nullptr;
 }
 
 } // namespace
@@ -27,6 +27,13 @@ void GameModesConfigManager::Describe(TypeBuilder<GameModesConfigManager>& type)
 LIST_TYPE(GameModesConfigManager);
 
 Ref<GameModeConfig> GameModesConfigManager::GetGameModeConfig(SessionType sessionType, bool isSinglePlayer) const
+{
+    if (Ref<GameModeConfig> config = FindGameModeConfig(sessionType, isSinglePlayer))
+        return config;
+    throw InvalidOperationError(fmt::format("The mode {} has no configuration.", NameOf(sessionType)));
+}
+
+Ref<GameModeConfig> GameModesConfigManager::FindGameModeConfig(SessionType sessionType, bool isSinglePlayer) const
 {
     return isSinglePlayer ? FirstConfigOf(GameModeSinglePlayerConfigList, sessionType)
                           : FirstConfigOf(GameModeConfigList, sessionType);

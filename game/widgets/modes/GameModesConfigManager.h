@@ -15,6 +15,9 @@ public:
     /// The first for that mode in the one list or the other. Throws where it has none.
     Ref<GameModeConfig> GetGameModeConfig(SessionType sessionType, bool isSinglePlayer = false) const;
 
+    /// Null where it has none.
+    Ref<GameModeConfig> FindGameModeConfig(SessionType sessionType, bool isSinglePlayer = false) const;
+
     std::vector<AssetRef<GameModeConfig>> GameModeConfigList;
     std::vector<AssetRef<GameModeSinglePlayerConfig>> GameModeSinglePlayerConfigList;
 };

@@ -129,7 +129,7 @@ TEST(MeshText, AUsedMeshTakesOneTintAndLeavesTheOtherOpen)
 TEST(MeshText, MistakesAreNamedWithTheirPlace)
 {
     const std::pair<const char*, const char*> cases[] = {
-        {R"({"Toy": [{"Ball": 1, "Colour": "#FF0000"}, {"Bal": 1}]})", "toys:2:44: expected one of Box, Can"},
+        {R"({"Toy": [{"Ball": 1, "Colour": "#FF0000"}, {"Bal": 1}]})", "toys:2:44: expected one of Box, Quad"},
         {R"({"Toy": [{"Ball": 1, "Colour": "mauve"}]})", "toys:2:32: expected a colour"},
         {R"({"Toy": [{"Blob": [[0, 0, 0]]}]})", "toys:2:20: expected a lump"},
         {R"({"Toy": [{"Tube": [[0, 0, 0]], "Radius": 1}]})", "toys:2:19: expected at least 2 points"},

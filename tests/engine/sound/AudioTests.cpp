@@ -217,6 +217,25 @@ TEST_F(AudioTest, WithoutADeviceSoundsLastByTheRealClockAndEndWithTheirSource)
     EXPECT_FALSE(Engine::Current().TakeCensus().contains("sounds"));
 }
 
+TEST_F(AudioTest, ASourceFadesWithItsDistanceFromTheListener)
+{
+    PlugIn();
+    SceneObject& ears = Build(R"({"components": [{"_t": "AudioListener"}]})");
+    Source.FullWithin = 10;
+    Source.SilentFrom = 30;
+    const auto heardFrom = [&](float distance) {
+        ears.SetPosition(Forward * distance);
+        Source.Stop();
+        Listen(0.1);
+        PlayMusic();
+        return Listen(0.5);
+    };
+    const Samples close = heardFrom(0);
+    EXPECT_NEAR(DecibelsAbove(heardFrom(10), close), 0, 0.2);
+    EXPECT_NEAR(DecibelsAbove(heardFrom(20), close), -12, 0.5);
+    EXPECT_LT(DecibelsAbove(heardFrom(30), close), -60);
+}
+
 TEST_F(AudioTest, LostDeviceIsTakenUpAgainWhereTheMusicIsByThen)
 {
     PlugIn();

@@ -57,7 +57,11 @@ Task<CallbackResponse> AsyncResponseScene::CallService()
 
     const Ref<LoadingKey> key = GetManager<LoadingManager>()->Show();
     const Finally hide([key] { key->Hide(); });
-    co_return co_await call;
+    const TaskSource<> end = NewSource(); // the indicator must not outstay an overlay that is dismissed
+    co_await WhenAny(call, end.Task());
+    if (!call.IsDone())
+        throw CancelledError();
+    co_return call.Result();
 }
 
 Task<bool> AsyncResponseScene::WantsRetry(CallbackResponse failed)

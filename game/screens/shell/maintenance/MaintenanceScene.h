@@ -15,6 +15,8 @@ class MaintenanceScene final : public BaseSceneOf<MaintenanceSceneData, ShellOve
 public:
     static void Describe(TypeBuilder<MaintenanceScene>& type);
 
+    bool MayBeDismissed() const override { return false; }
+
 private:
     Task<> Load() override;
 

@@ -18,6 +18,8 @@ class NeedUpdateScene final : public BaseSceneOf<NeedUpdateSceneData, ShellOverl
 public:
     static void Describe(TypeBuilder<NeedUpdateScene>& type);
 
+    bool MayBeDismissed() const override { return false; }
+
 private:
     Task<> Load() override;
 

@@ -1,0 +1,15 @@
+#include "game/application/round/RoundOptions.h"
+
+namespace Kwex::Valdor {
+
+void RoundOptions::Describe(TypeBuilder<RoundOptions>& type)
+{
+    type.Name("Kwex.Valdor.RoundOptions");
+    type.Member("--round", &RoundOptions::Round);
+    type.Member("--seed", &RoundOptions::Seed);
+    type.Member("--players", &RoundOptions::Players);
+    type.Member("--places", &RoundOptions::Places);
+    type.Member("--people", &RoundOptions::People);
+}
+
+} // namespace Kwex::Valdor

@@ -1,0 +1,90 @@
+#pragma once
+#include "engine/objects/Event.h"
+#include "engine/tasks/Semaphore.h"
+#include "framework/scenes/SceneData.h"
+#include "framework/services/IBaseApplicationService.h"
+#include "game/flow/FlowScreens.h"
+#include "game/flow/states/BaseState.h"
+#include "game/services/match/IMatchUpdateListener.h"
+#include "game/widgets/ISceneListener.h"
+
+#include <functional>
+#include <vector>
+
+namespace Kwex::Valdor {
+
+class BaseStateResult;
+class PartyUpdate;
+class RoundResult;
+
+/// The stack of the flow's states. It has no flow logic of its own: it changes the stack when a state asks, and hands each
+/// event to the state on top, one at a time in the order they came, once that state's screen has appeared.
+///
+/// After every transition the match service replays what it last heard, so no state misses what came before its time.
+class MatchStateMachine final : public Shared, public IMatchUpdateListener, public ISceneListener, public IPauseListener {
+public:
+    using States = std::vector<Ref<BaseState>>; // the last is the top
+    using Delivery = std::function<void(BaseState&)>;
+
+    MatchStateMachine();
+
+    /// Apart from the constructor, as the first state may act at once.
+    void Start();
+
+    /// No event is delivered any more.
+    void TakeDown() { IsTakenDown = true; }
+
+    /// For when the application goes: the states' time-outs end too.
+    void Shutdown();
+
+    template <std::derived_from<BaseState> State, class... Arguments>
+    void Push(Arguments&&... arguments)
+    {
+        Push(MakeRef<State>(*this, std::forward<Arguments>(arguments)...));
+    }
+    template <std::derived_from<BaseState> State, class... Arguments>
+    void Replace(Arguments&&... arguments)
+    {
+        Replace(MakeRef<State>(*this, std::forward<Arguments>(arguments)...));
+    }
+    void Push(Ref<BaseState> state);
+    void Replace(Ref<BaseState> state);
+    void Pop();
+
+    /// Changes what lies below the top state, after the delivery that is under way. No state is initialised or cleared.
+    Task<> ReplaceStack(States states);
+
+    const States& Stack() const { return Entered; }
+    const Ref<BaseState>& Top() const { return Entered.back(); }
+    FlowScreens& Screens() const { return *ScreenChanges; }
+
+    /// Every listener hears of the present state at once.
+    void AddChangeStateListener(const Object& owner, std::function<void(BaseState&)> listener);
+
+    /// Ends when the event has been handled, and fails with what the state threw.
+    Task<> Dispatch(std::string eventName, Delivery deliver);
+
+    void OnPartyUpdated(const Ref<PartyUpdate>& partyUpdate) override;
+    void OnRoundResult(const Ref<RoundResult>& roundResult) override;
+    void OnSceneAppeared() override;
+    void OnSceneDisappeared() override {}
+    Task<> DidPause() override { return Dispatch("DidPause", &BaseState::OnApplicationPause); }
+    Task<> DidResume() override { return Dispatch("DidResume", &BaseState::OnApplicationResume); }
+
+private:
+    void Transition(const std::function<void()>& change);
+    void Enter(const Ref<BaseState>& state);
+    Ref<BaseStateResult> Leave();
+    void Announce(BaseState& state);
+    void OnScreenFailed(const Ref<ISceneData>& sceneData);
+    Task<> WaitSceneAppear(Ref<BaseState> state);
+
+    States Entered;
+    Ref<FlowScreens> ScreenChanges;
+    Semaphore Turn;
+    Event<BaseState&> OnChangeState;
+    Subscription ScreenFailures;
+    bool IsTakenDown = false;
+};
+
+} // namespace Kwex::Valdor

@@ -1,0 +1,35 @@
+#pragma once
+#include "game/flow/MatchStateMachine.h"
+#include "game/flow/states/BaseState.h"
+#include "game/services/analytics/ReportWords.h"
+
+namespace Kwex::Valdor {
+
+/// Waits for the server, but only so long. A pause calls the time-out off, and the resume sets a new one of full length.
+class BaseWaitableState : public BaseState {
+public:
+    BaseWaitableState(MatchStateMachine& stateMachine, int secondsToTimeout, MatchFlowTimeoutType timeoutType)
+        : BaseState(stateMachine, AwaitsScreen::No), SecondsToTimeout(secondsToTimeout), TimeoutType(timeoutType)
+    {
+    }
+
+    void Init() override { Arm(); }
+    void OnApplicationPause() override { CancelTimeout(); }
+    void OnApplicationResume() override { Arm(); }
+
+protected:
+    void CancelTimeout() { IsArmed = false; }
+
+    /// Asks the server where the party stands.
+    virtual void TimeoutAction();
+
+private:
+    void Arm();
+    Task<> TimeOut();
+
+    int SecondsToTimeout;
+    MatchFlowTimeoutType TimeoutType;
+    bool IsArmed = false; // one for all its waits: the first deadline outlives a pause that ends before it
+};
+
+} // namespace Kwex::Valdor

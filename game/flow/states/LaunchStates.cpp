@@ -1,0 +1,48 @@
+#include "game/flow/states/LaunchStates.h"
+
+#include "game/domain/party/PartyUpdate.h"
+#include "game/flow/FlowScreens.h"
+#include "game/flow/MatchStateMachine.h"
+#include "game/flow/states/MatchStates.h"
+#include "game/flow/states/OnboardingStates.h"
+#include "game/services/analytics/IValdorAnalyticsService.h"
+
+namespace Kwex::Valdor {
+
+void LaunchingState::OnPartyUpdate(const Ref<PartyUpdate>& partyUpdate)
+{
+    LastPartyUpdate = partyUpdate;
+    FollowParty();
+}
+
+void LaunchingState::GotBackOnTop(const Ref<BaseStateResult>& result)
+{
+    const auto answer = result.As<ShowingModalSkipGamesResult>();
+    if (answer && answer->Skip)
+        FollowParty();
+    else if (answer)
+        StateMachine.Replace<PlayingOnboardingState>();
+}
+
+void LaunchingState::FollowParty()
+{
+    switch (LastPartyUpdate->State) {
+    case PartyState::InGame:
+        Analytics()->GameplayRejoined(*LastPartyUpdate);
+        [[fallthrough]];
+    case PartyState::FindingMatch:
+        return StateMachine.Replace<InFlowState>(LastPartyUpdate);
+    case PartyState::Forming:
+        return StateMachine.Replace<ReplacingHomeSceneStackState>();
+    default:
+        ThrowUnexpected(*LastPartyUpdate);
+    }
+}
+
+void ReplacingHomeSceneStackState::Init()
+{
+    Screens().ShowHomeAfterLaunch();
+    StateMachine.Pop();
+}
+
+} // namespace Kwex::Valdor

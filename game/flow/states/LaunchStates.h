@@ -1,0 +1,45 @@
+#pragma once
+#include "game/flow/MatchStateMachine.h"
+#include "game/flow/states/BaseState.h"
+
+namespace Kwex::Valdor {
+
+class PartyUpdate;
+
+/// At home. It lies at the bottom for ever.
+class IdleState final : public BaseState {
+public:
+    explicit IdleState(MatchStateMachine& stateMachine) : BaseState(stateMachine, AwaitsScreen::No) {}
+
+    void GotBackOnTop(const Ref<BaseStateResult>&) override { OnSceneAppeared(); }
+};
+
+struct ShowingModalSkipGamesResult final : BaseStateResult {
+    explicit ShowingModalSkipGamesResult(bool skip) : Skip(skip) {}
+
+    bool Skip;
+};
+
+/// After the boot, the party's state decides: home, or back into the match that it is in.
+class LaunchingState final : public BaseState {
+public:
+    explicit LaunchingState(MatchStateMachine& stateMachine) : BaseState(stateMachine, AwaitsScreen::No) {}
+
+    void OnPartyUpdate(const Ref<PartyUpdate>& partyUpdate) override;
+    void GotBackOnTop(const Ref<BaseStateResult>& result) override;
+
+private:
+    void FollowParty();
+
+    Ref<PartyUpdate> LastPartyUpdate;
+};
+
+/// Makes home the only screen.
+class ReplacingHomeSceneStackState final : public BaseState {
+public:
+    explicit ReplacingHomeSceneStackState(MatchStateMachine& stateMachine) : BaseState(stateMachine, AwaitsScreen::Yes) {}
+
+    void Init() override;
+};
+
+} // namespace Kwex::Valdor

@@ -1,0 +1,121 @@
+#include "game/flow/states/MatchStates.h"
+
+#include "engine/base/Console.h"
+#include "engine/host/Engine.h"
+#include "engine/platform/Screen.h"
+#include "framework/application/Lookups.h"
+#include "framework/logging/Log.h"
+#include "game/domain/onboarding/Onboardings.h"
+#include "game/domain/party/PartyUpdate.h"
+#include "game/flow/FlowScreens.h"
+#include "game/flow/MatchStateMachine.h"
+#include "game/flow/states/ResultStates.h"
+#include "game/flow/states/RoundStates.h"
+#include "game/screens/matchmaking/MatchmakingScene.h"
+#include "game/screens/partyupdate/PartyUpdateScene.h"
+#include "game/services/analytics/IValdorAnalyticsService.h"
+#include "game/services/match/IMatchService.h"
+#include "game/services/notifications/INotificationService.h"
+#include "game/services/onboarding/IOnboardingService.h"
+
+namespace Kwex::Valdor {
+
+void InFlowState::Init()
+{
+    Log::I(this, "Alterado sleep timeout para: NeverSleep.");
+    Engine::Get<Screen>().Sleep = ScreenSleep::Never;
+    switch (Party->State) {
+    case PartyState::InGame:
+        return StateMachine.Push<InMatchState>(Party, MatchEntry::Rejoin);
+    case PartyState::FindingMatch:
+        return StateMachine.Push<MatchmakingState>(Party);
+    case PartyState::Forming:
+        Log::I(this, R"(Não há o que inicializar no estado "Forming".)");
+        return GotBackOnTop(nullptr);
+    default:
+        ThrowUnexpected(*Party);
+    }
+}
+
+void InFlowState::GotBackOnTop(const Ref<BaseStateResult>&)
+{
+    OnSceneAppeared();
+    Log::I(this, "Alterado sleep timeout para: SystemSetting.");
+    Engine::Get<Screen>().Sleep = ScreenSleep::SystemSetting;
+    StateMachine.Pop();
+}
+
+void MatchmakingState::Init()
+{
+    Matches()->ResetLastRewardAndLastRoundResult(); // what came late for the last match must not count for this one
+    Screens().ShowAboveHome(MakeRef<MatchmakingSceneData>());
+    Analytics()->MatchmakingBegin(*Party);
+}
+
+void MatchmakingState::OnPartyUpdate(const Ref<PartyUpdate>& partyUpdate)
+{
+    switch (partyUpdate->State) {
+    case PartyState::InGame:
+        return BeginMatch(partyUpdate);
+    case PartyState::FindingMatch:
+        return;
+    case PartyState::Forming:
+        Analytics()->MatchmakingCancel(*partyUpdate, Elapsed());
+        Screens().ShowHome();
+        return StateMachine.Pop();
+    default:
+        ThrowUnexpected(*partyUpdate);
+    }
+}
+
+void MatchmakingState::BeginMatch(const Ref<PartyUpdate>& partyUpdate)
+{
+    Analytics()->MatchmakingComplete(*partyUpdate, Elapsed());
+    if (const Ref<IOnboardingService> onboarding = GetService<IOnboardingService>(); onboarding->ShouldStartFirstMatch())
+        onboarding->CompleteOnboarding<FirstMatchOnboarding>();
+    Analytics()->GameplayOpen(*partyUpdate);
+    StateMachine.Replace<InMatchState>(partyUpdate, MatchEntry::InTurn);
+}
+
+void InMatchState::Init()
+{
+    if (Entry == MatchEntry::Rejoin)
+        StateMachine.Push<LoadingGameState>(Party, Entry);
+    else
+        StateMachine.Push<RouletteOrLoadingState>(Party);
+}
+
+/// Whatever else fails, the way home stays open.
+void InMatchState::GotBackOnTop(const Ref<BaseStateResult>& result)
+{
+    Matches()->ResetLastRewardAndLastRoundResult();
+    Guard([] { GetService<INotificationService>()->RescheduleDailyMedalBarNotifications(); });
+    if (const auto end = result.As<MatchResultStateResult>(); end && end->PlayerMatchResult)
+        Guard([&] {
+            Analytics()->OnGameplayComplete(
+                *end->PartyUpdateInitializedGame, end->RoundResult, end->PlayerMatchResult, Elapsed());
+        });
+    StateMachine.Pop();
+}
+
+void SendingPartyUpdateRequestState::Init()
+{
+    Screens().ShowAboveHome(MakeRef<PartyUpdateSceneData>());
+}
+
+void SendingPartyUpdateRequestState::OnSynchronousPartyUpdate(const Ref<PartyUpdate>& partyUpdate)
+{
+    switch (partyUpdate->State) {
+    case PartyState::InGame:
+        return StateMachine.Replace<LoadingGameState>(partyUpdate, MatchEntry::InTurn);
+    case PartyState::FindingMatch:
+        return StateMachine.Replace<MatchmakingState>(partyUpdate);
+    case PartyState::Forming:
+        Screens().ShowHome();
+        return StateMachine.Pop();
+    default:
+        ThrowUnexpected(*partyUpdate);
+    }
+}
+
+} // namespace Kwex::Valdor

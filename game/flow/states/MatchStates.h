@@ -1,0 +1,72 @@
+#pragma once
+#include "game/flow/MatchStateMachine.h"
+#include "game/flow/states/BaseState.h"
+
+namespace Kwex::Valdor {
+
+class BaseStateResult;
+class PartyUpdate;
+
+/// Spans all from Play until home is back, and keeps the display awake meanwhile.
+class InFlowState final : public BaseState {
+public:
+    InFlowState(MatchStateMachine& stateMachine, Ref<PartyUpdate> partyUpdate)
+        : BaseState(stateMachine, AwaitsScreen::No), Party(std::move(partyUpdate))
+    {
+    }
+
+    void Init() override;
+    void GotBackOnTop(const Ref<BaseStateResult>& result) override;
+
+private:
+    Ref<PartyUpdate> Party;
+};
+
+class MatchmakingState final : public BaseState {
+public:
+    MatchmakingState(MatchStateMachine& stateMachine, Ref<PartyUpdate> partyUpdate)
+        : BaseState(stateMachine, AwaitsScreen::Yes), Party(std::move(partyUpdate))
+    {
+    }
+
+    void Init() override;
+    void OnPartyUpdate(const Ref<PartyUpdate>& partyUpdate) override;
+
+private:
+    void BeginMatch(const Ref<PartyUpdate>& partyUpdate);
+
+    Ref<PartyUpdate> Party;
+};
+
+/// How the player comes into a round.
+enum class MatchEntry {
+    InTurn, // from matchmaking or the round before
+    Rejoin, // into a match that is running, after a restart or from home
+};
+
+/// Spans one match. The steps of its rounds replace each other above it.
+class InMatchState final : public BaseState {
+public:
+    InMatchState(MatchStateMachine& stateMachine, Ref<PartyUpdate> partyUpdate, MatchEntry entry)
+        : BaseState(stateMachine, AwaitsScreen::No), Party(std::move(partyUpdate)), Entry(entry)
+    {
+    }
+
+    void Init() override;
+    void GotBackOnTop(const Ref<BaseStateResult>& result) override;
+
+private:
+    Ref<PartyUpdate> Party;
+    MatchEntry Entry;
+};
+
+/// The flow has lost track of the party: a screen asks the server, and it goes on from the answer.
+class SendingPartyUpdateRequestState final : public BaseState {
+public:
+    explicit SendingPartyUpdateRequestState(MatchStateMachine& stateMachine) : BaseState(stateMachine, AwaitsScreen::Yes) {}
+
+    void Init() override;
+    void OnSynchronousPartyUpdate(const Ref<PartyUpdate>& partyUpdate) override;
+};
+
+} // namespace Kwex::Valdor

@@ -1,0 +1,70 @@
+#pragma once
+#include "game/domain/match/SessionType.h"
+#include "game/domain/onboarding/Onboardings.h"
+#include "game/flow/MatchStateMachine.h"
+#include "game/flow/states/BaseState.h"
+
+#include <vector>
+
+namespace Kwex::Valdor {
+
+class BaseSinglePlayerGameSceneData;
+class BaseStateResult;
+
+/// A new player's three games alone, one after another. Each lies above this state, and pops when it is won.
+class PlayingOnboardingState final : public BaseState {
+public:
+    explicit PlayingOnboardingState(MatchStateMachine& stateMachine) : BaseState(stateMachine, AwaitsScreen::Yes) {}
+
+    static std::vector<SessionType> MiniGameSessionList();
+
+    void Init() override { StartNextMiniGame(); }
+    void GotBackOnTop(const Ref<BaseStateResult>& result) override;
+
+private:
+    void StartNextMiniGame();
+    void CompleteMiniGame() const;
+
+    OnboardingFlowType PlayingFlowType = OnboardingFlowType::Unknown;
+};
+
+class LoadingOnboardingGameState final : public BaseState {
+public:
+    LoadingOnboardingGameState(
+        MatchStateMachine& stateMachine, Ref<BaseSinglePlayerGameSceneData> game, OnboardingFlowType flowType)
+        : BaseState(stateMachine, AwaitsScreen::Yes), Game(std::move(game)), FlowType(flowType)
+    {
+    }
+
+    void Init() override;
+    void OnEndedAnimation() override;
+
+private:
+    Ref<BaseSinglePlayerGameSceneData> Game;
+    OnboardingFlowType FlowType;
+};
+
+class InOnboardingGameState final : public BaseState {
+public:
+    InOnboardingGameState(MatchStateMachine& stateMachine, Ref<BaseSinglePlayerGameSceneData> game, TimeSpan loadingTime)
+        : BaseState(stateMachine, AwaitsScreen::Yes), Game(std::move(game)), LoadingTime(loadingTime)
+    {
+    }
+
+    void Init() override;
+    void OnEndedGame() override;
+
+private:
+    Ref<BaseSinglePlayerGameSceneData> Game;
+    TimeSpan LoadingTime;
+};
+
+class MatchResultOnboardingState final : public BaseState {
+public:
+    explicit MatchResultOnboardingState(MatchStateMachine& stateMachine) : BaseState(stateMachine, AwaitsScreen::No) {}
+
+    void Init() override;
+    void OnEndedAnimation() override;
+};
+
+} // namespace Kwex::Valdor

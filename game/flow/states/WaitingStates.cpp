@@ -1,0 +1,64 @@
+#include "game/flow/states/WaitingStates.h"
+
+#include "engine/base/Console.h"
+#include "framework/logging/Log.h"
+#include "game/domain/match/RoundResult.h"
+#include "game/domain/party/PartyUpdate.h"
+#include "game/flow/FlowScreens.h"
+#include "game/flow/MatchStateMachine.h"
+#include "game/flow/states/ResultStates.h"
+#include "game/flow/states/RoundStates.h"
+#include "game/services/analytics/IValdorAnalyticsService.h"
+#include "game/services/match/IMatchService.h"
+#include "game/session/IGameSession.h"
+
+#include <fmt/format.h>
+
+namespace Kwex::Valdor {
+
+void WaitingEndGameState::OnEndedGame()
+{
+    StateMachine.Replace<WaitingReceiveRoundResultState>(Round);
+}
+
+void WaitingReceiveRoundResultState::OnRoundResult(const Ref<RoundResult>& roundResult)
+{
+    if (roundResult->SessionId != Round.Party->ConnectionInfo->SessionId)
+        return;
+    Guard([&] { Analytics()->OnRoundComplete(*Round.Party, *roundResult, Round.Duration, *Round.Session); });
+    if (roundResult->IsFinal)
+        StateMachine.Replace<MatchPodiumState>(roundResult, Round.Party);
+    else
+        StateMachine.Replace<QualificationState>(roundResult, Round.Party);
+}
+
+void WaitingReceivePartyUpdateState::OnPartyUpdate(const Ref<PartyUpdate>& partyUpdate)
+{
+    switch (partyUpdate->State) {
+    case PartyState::InGame:
+        // The finished round's update is replayed, and sent anew after a resume or a reconnection.
+        if (partyUpdate->ConnectionInfo->RoundId == LastRound->ConnectionInfo->RoundId)
+            return Log::I(this, fmt::format(R"(Ignored "IPartyUpdate" with "{}".)", partyUpdate->ToString()));
+        return StateMachine.Replace<RouletteOrLoadingState>(partyUpdate);
+    case PartyState::Forming:
+        Screens().ShowHome();
+        return StateMachine.Pop();
+    default:
+        CancelTimeout();
+        ThrowUnexpected(*partyUpdate);
+    }
+}
+
+void WaitingExitMatchState::Init()
+{
+    Matches()->SendLeave(/*sentFromGame=*/true);
+    BaseWaitableState::Init();
+}
+
+void WaitingExitMatchState::OnPartyUpdate(const Ref<PartyUpdate>& partyUpdate)
+{
+    if (partyUpdate->State == PartyState::Forming)
+        StateMachine.Replace<MatchResultState>(LastRound);
+}
+
+} // namespace Kwex::Valdor

@@ -1,0 +1,184 @@
+#include "game/match/camera/CameraManager.h"
+
+#include "engine/assets/Scenes.h"
+#include "engine/cameras/CameraBrain.h"
+#include "engine/cameras/VirtualCamera.h"
+#include "engine/graphics/Camera.h"
+#include "game/match/CanvasManager.h"
+#include "game/match/GameCanvasEssentials.h"
+#include "game/match/GameWorldEssentials.h"
+#include "game/match/SpectatorManager.h"
+#include "game/match/camera/CameraAxisController.h"
+#include "game/pawns/PawnController.h"
+#include "game/quality/GlobalQualitySettings.h"
+
+namespace Kwex::Valdor {
+
+static constexpr Vector3 WaitingPlace{0, 100, 0};
+static constexpr float BlendResetDelay = 0.01f;
+static constexpr float CloseupDistance = 3;
+static constexpr float CloseupCutDelay = 0.001f;
+static constexpr float CloseupSeconds = 3;
+static constexpr float DisplayReturnSeconds = 1;
+
+void CameraManager::Describe(TypeBuilder<CameraManager>& type)
+{
+    type.Name("Kwex.Valdor.Controller.GameMode.Common.InGameCamera.CameraManager");
+    type.Base<Component>();
+    type.Required("Camera", &CameraManager::Camera);
+    type.Required("UiCamera", &CameraManager::UiCamera);
+    type.Required("BaseCamera", &CameraManager::BaseCamera);
+    type.Required("CloseupCamera", &CameraManager::CloseupCamera);
+    type.Required("TransitionCamera", &CameraManager::TransitionCamera);
+    type.Member("CameraDirection", &CameraManager::CameraDirection);
+    type.Required("CameraOffset", &CameraManager::CameraOffset);
+    type.Member("CameraResetDelay", &CameraManager::CameraResetDelay);
+    type.Member("DistanceLow", &CameraManager::DistanceLow);
+    type.Member("DistanceMid", &CameraManager::DistanceMid);
+    type.Member("DistanceHigh", &CameraManager::DistanceHigh);
+    type.Member("FogDistanceFromCull", &CameraManager::FogDistanceFromCull);
+    type.Required("AxisController", &CameraManager::AxisController);
+}
+LIST_TYPE(CameraManager);
+
+void CameraManager::OnCreated()
+{
+    BaseCamera->Owner().SetPosition(WaitingPlace);
+    UiCamera->FieldOfView = Camera->FieldOfView;
+}
+
+void CameraManager::Init()
+{
+    GameCanvasEssentials::Essentials->SpectatorManager->OnSpectatedPlayerChanged.Subscribe(
+        *this, [this](const SpectatedPlayer& spectated) {
+            if (IsRunning())
+                SetupCameraOnPlayer(spectated.PawnController->Owner(), NoRotation);
+        });
+    Brain = Camera->Owner().Find<CameraBrain>();
+    DefaultBlend = Brain->DefaultBlendTime;
+    OtherCameras = Scenes::Current().FindAll<VirtualCamera>(Inactive::Include);
+    std::erase(OtherCameras, BaseCamera);
+
+    GlobalQualitySettings& quality = *GameWorldEssentials::Essentials->QualitySettings;
+    UpdateRenderDistance(quality.GetGlobalQuality());
+    quality.OnGlobalQualityChanged.Subscribe(*this, [this](GlobalQuality, GlobalQuality now) { UpdateRenderDistance(now); });
+}
+
+void CameraManager::SetupCameraOnPlayer(SceneObject& player, Quaternion rotation)
+{
+    Player = player;
+    CurrentCamera = BaseCamera;
+    CameraDirection.z = (player.Rotation() * Forward).z > 0 ? -1 : 1;
+    for (const ObjectRef<VirtualCamera>& camera : {BaseCamera, TransitionCamera})
+        camera->Follow = camera->LookAt = player;
+    RecenterCamera(rotation * Forward);
+}
+
+void CameraManager::RecenterCamera(Vector3 direction)
+{
+    CallAfter(CameraResetDelay, [this, direction] {
+        if (Player)
+            BaseCamera->ForcePose(GetForcedCameraPosition(direction), FromAngles({0, 0, 1}));
+    });
+}
+
+Vector3 CameraManager::GetForcedCameraPosition(Vector3 direction) const
+{
+    const bool hasDirection = glm::dot(direction, direction) >= 1e-10f;
+    return Player->Position() + (hasDirection ? -direction : CameraDirection) * CameraOffset;
+}
+
+void CameraManager::ForcePlayerCameraForward()
+{
+    if (!Player) // who only watches has none yet
+        return;
+    const Quaternion facing = Player->Rotation();
+    BaseCamera->ForcePose(Player->Position() + facing * (Up - Forward), FromAngles(facing * Forward));
+}
+
+void CameraManager::ChangeCamera(VirtualCamera& newCam, float blendTime)
+{
+    Brain->DefaultBlendTime = blendTime;
+    newCam.SetEnabled(true);
+    SwitchOthersOff(&newCam);
+    CurrentCamera = newCam;
+    ResetBlendFlag = true;
+}
+
+void CameraManager::ResetCamera()
+{
+    RecenterCamera();
+    SwitchOthersOff(nullptr);
+    CurrentCamera = BaseCamera;
+    ResetBlendFlag = true;
+}
+
+void CameraManager::SwitchOthersOff(const VirtualCamera* but)
+{
+    for (const ObjectRef<VirtualCamera>& other : OtherCameras)
+        if (other && other.Get() != but)
+            other->SetEnabled(false);
+}
+
+void CameraManager::ToggleTransitionCamera(bool active)
+{
+    BaseCamera->SetEnabled(!active);
+    if (!active)
+        return ResetCamera();
+    TransitionCamera->ForcePose(BaseCamera->Owner().Position(), BaseCamera->Owner().Rotation());
+    ChangeCamera(*TransitionCamera, 0);
+}
+
+/// The wait outlasts this frame, in which the brain makes the change that the blend time was meant for.
+void CameraManager::OnUpdate()
+{
+    if (std::exchange(ResetBlendFlag, false))
+        CallAfter(BlendResetDelay, [this] {
+            if (!ResetBlendFlag) // unless there is a new change already
+                Brain->DefaultBlendTime = DefaultBlend;
+        });
+}
+
+void CameraManager::CameraCloseup(std::function<void()> callback)
+{
+    if (!std::exchange(CloseupExecuted, true))
+        StartRoutine(PlayCloseup(std::move(callback)));
+}
+
+Routine CameraManager::PlayCloseup(std::function<void()> callback)
+{
+    const ObjectRef<CanvasManager> canvas = GameCanvasEssentials::Essentials->CanvasManager;
+    canvas->QualificationCanvasHide();
+    Brain->DefaultBlendTime = 0;
+    if (Player)
+        CloseupCamera->ForcePose(Player->Position() + Player->Rotation() * Forward * CloseupDistance, NoRotation);
+
+    co_await Seconds(CloseupCutDelay);
+    CloseupCamera->Follow = BaseCamera->Follow;
+    CloseupCamera->LookAt = BaseCamera->LookAt;
+    CloseupCamera->SetEnabled(bool(Player));
+
+    co_await Seconds(CloseupSeconds);
+    canvas->CanvasShowHide(true, DisplayReturnSeconds);
+    CloseupCamera->SetEnabled(false);
+    ResetBlendFlag = true;
+    if (callback)
+        callback();
+}
+
+void CameraManager::UpdateRenderDistance(GlobalQuality quality)
+{
+    float distance = DistanceLow;
+    if (quality == GlobalQuality::Mid)
+        distance = DistanceMid;
+    else if (quality == GlobalQuality::High)
+        distance = DistanceHigh;
+
+    BaseCamera->FarClip = distance;
+    for (const ObjectRef<VirtualCamera>& other : OtherCameras)
+        if (other)
+            other->FarClip = distance;
+    Camera->Fog = FogRange{distance - FogDistanceFromCull, distance};
+}
+
+} // namespace Kwex::Valdor

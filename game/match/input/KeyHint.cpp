@@ -1,0 +1,64 @@
+#include "game/match/input/KeyHint.h"
+
+#include "engine/cameras/Damping.h"
+#include "engine/canvas/Rectangle.h"
+#include "engine/host/Engine.h"
+#include "engine/input/Input.h"
+#include "engine/input/InputActions.h"
+#include "game/widgets/TextController.h"
+
+namespace Kwex::Valdor {
+
+static constexpr std::string_view KeyboardPrefix = "Keyboard/";
+static constexpr float HintSettleSeconds = 0.1f;
+static constexpr float PressedScale = 0.9f;
+
+static std::string CaptionOf(Control key)
+{
+    if (key == Control::Wasd)
+        return "W A S D";
+    if (key == Control::Arrows)
+        return "← ↑ ↓ →";
+    return PathOf(key).substr(KeyboardPrefix.size());
+}
+
+void KeyHint::Describe(TypeBuilder<KeyHint>& type)
+{
+    type.Name("Kwex.Valdor.Controller.GameMode.Common.Input.Gamepad.KeyHint");
+    type.Base<Component>();
+    type.Member("Action", &KeyHint::Action);
+    type.Required("Text", &KeyHint::Text);
+    type.Member("Moved", &KeyHint::Moved);
+    type.Member("Travel", &KeyHint::Travel);
+}
+LIST_TYPE(KeyHint);
+
+void KeyHint::Bind(const InputActions& actions, const std::string& map)
+{
+    Bound = Ref(&actions.Get(map + "/" + Action));
+    Key = Control::None;
+    for (const InputBinding& binding : Bound->GetBindings())
+        for (const Control control : FindControls(binding.Path))
+            if (Key == Control::None && binding.Path.starts_with(KeyboardPrefix))
+                Key = control;
+    Owner().SetActive(Key != Control::None);
+    if (Key != Control::None)
+        Text->SetText(CaptionOf(Key));
+}
+
+void KeyHint::OnUpdate()
+{
+    if (!Bound || !Moved)
+        return;
+    const bool isStick = Travel > 0;
+    Vector2 wanted{0};
+    if (Bound->IsPressed()) // a knob under a finger moves by itself
+        wanted = isStick ? Engine::Get<Input>().ValueOf(Key) : Vector2(1, 0);
+    if (wanted == Shown)
+        return;
+    for (int axis = 0; axis < 2; axis++)
+        Shown[axis] += Damp(wanted[axis] - Shown[axis], HintSettleSeconds, Clock::Current().RealFrameSeconds());
+    Moved->SetNudge(isStick ? 1 : glm::mix(1.f, PressedScale, Shown.x), Shown * Travel);
+}
+
+} // namespace Kwex::Valdor

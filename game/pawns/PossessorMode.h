@@ -1,0 +1,21 @@
+#pragma once
+
+namespace Kwex::Valdor {
+
+/// Who drives a pawn.
+enum class PossessorMode {
+    LocalPlayer,
+    BotPlayer, ///< a bot that this client hosts
+    NetworkPlayer,
+    Npc, ///< a tutorial's scripted runner
+    PlayerReplay,
+    None,
+};
+
+/// Those whose fate this client decides, and tells the server.
+constexpr bool IsPlayedHere(PossessorMode mode)
+{
+    return mode == PossessorMode::LocalPlayer || mode == PossessorMode::BotPlayer;
+}
+
+} // namespace Kwex::Valdor

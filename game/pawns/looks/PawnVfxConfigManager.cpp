@@ -1,0 +1,31 @@
+#include "game/pawns/looks/PawnVfxConfigManager.h"
+
+#include "engine/base/Lists.h"
+
+namespace Kwex::Valdor {
+
+void PawnVfxConfig::Describe(TypeBuilder<PawnVfxConfig>& type)
+{
+    type.Name("Kwex.Valdor.PawnVfxConfig");
+    type.Required("Reference", &PawnVfxConfig::Reference);
+    type.Required("Vfx", &PawnVfxConfig::Vfx);
+}
+
+void PawnVfxConfigManager::Describe(TypeBuilder<PawnVfxConfigManager>& type)
+{
+    type.Name("Kwex.Valdor.PawnVfxConfigManager");
+    type.Member("CharacterAnimations", &PawnVfxConfigManager::CharacterAnimations);
+    type.Member("GameplayVfx", &PawnVfxConfigManager::GameplayVfx);
+    type.Member("SkillsVfx", &PawnVfxConfigManager::SkillsVfx);
+}
+LIST_TYPE(PawnVfxConfigManager);
+
+const Template* PawnVfxConfigManager::Find(VfxType type) const
+{
+    for (const auto* const list : {&CharacterAnimations, &GameplayVfx, &SkillsVfx})
+        if (const PawnVfxConfig* const entry = FindBy(*list, &PawnVfxConfig::Reference, type))
+            return &entry->Vfx;
+    return nullptr;
+}
+
+} // namespace Kwex::Valdor

@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/base/Colour.h"
+#include "game/widgets/effects/Vfx.h"
+
+namespace Kwex::Valdor {
+
+class PawnVfxController;
+
+enum class VisualElementsChangeState { NoChange, Show, Hide };
+void Describe(TypeBuilder<VisualElementsChangeState>& type);
+
+/// An effect that also changes the pawn on which it plays. But for the invulnerable look, the change stays until another
+/// effect undoes it.
+class VfxPawn final : public Vfx {
+public:
+    static void Describe(TypeBuilder<VfxPawn>& type);
+
+    /// Any effect, with its change if it has one. That is made anew each time, also while the effect is playing.
+    static void PlayOn(Vfx& effect, PawnVfxController& pawn);
+
+    void Stop() override;
+
+private:
+    void Change(PawnVfxController& pawn);
+
+    bool RespawnAfter = false; // plays Respawn after the pawn's respawn time
+    bool ResetChanges = false; // a change of transparency ends at once
+    bool DoTransparencyChange = false;
+    float TransparencyValue = 0;
+    float TransparencyChangeDuration = 0;
+    Colour TransitionColor = Colour::Black();
+    bool DoAnimatorSpeedChange = false;
+    float AnimatorSpeed = 1;
+    VisualElementsChangeState VisualElementsChange = VisualElementsChangeState::NoChange;
+    bool InvulnerabilityFeedback = false;
+    ObjectRef<Vfx> DelayedVfx;
+    float Delay = 0;
+
+    ObjectRef<PawnVfxController> VfxController;
+};
+
+} // namespace Kwex::Valdor

@@ -1,0 +1,154 @@
+#include "game/pawns/movement/NetworkPawnMovement.h"
+
+#include "engine/host/Engine.h"
+#include "engine/physics/Body.h"
+#include "game/pawns/PawnController.h"
+#include "game/pawns/VectorExtensions.h"
+#include "game/pawns/looks/PawnAnimatorController.h"
+#include "game/pawns/looks/PawnVfxController.h"
+#include "game/pawns/movement/PawnMovementController.h"
+
+namespace Kwex::Valdor {
+
+void Describe(TypeBuilder<NetworkInterpolationMode>& type)
+{
+    type.Name("Kwex.Valdor.NetworkInterpolationMode");
+    type.Value("LastUpdateOnly", NetworkInterpolationMode::LastUpdateOnly);
+    type.Value("Hermite", NetworkInterpolationMode::Hermite);
+    type.Value("Linear", NetworkInterpolationMode::Linear);
+}
+
+void NetworkPawnMovement::Describe(TypeBuilder<NetworkPawnMovement>& type)
+{
+    type.Name("Kwex.Valdor.NetworkPawnMovement");
+    type.Base<Component>();
+    type.Required("PawnController", &NetworkPawnMovement::PawnController);
+    type.Member("WritePositions", &NetworkPawnMovement::WritePositions);
+    type.Member("DiscardRepeatedKeys", &NetworkPawnMovement::DiscardRepeatedKeys);
+    type.Member("DiscardThreshold", &NetworkPawnMovement::DiscardThreshold);
+    type.Member("Predictive", &NetworkPawnMovement::Predictive);
+    type.Member("PreviousKeyIsLiveKey", &NetworkPawnMovement::PreviousKeyIsLiveKey);
+    type.Member("TimeClamp", &NetworkPawnMovement::TimeClamp);
+    type.Member("NetworkInterpolation", &NetworkPawnMovement::NetworkInterpolation);
+    type.Member("VelocityWeight", &NetworkPawnMovement::VelocityWeight);
+    type.Member("LeastKeyInterval", &NetworkPawnMovement::LeastKeyInterval);
+    type.Member("SnapDistance", &NetworkPawnMovement::SnapDistance);
+    type.Member("DebugDrawSyncPath", &NetworkPawnMovement::DebugDrawSyncPath);
+}
+LIST_TYPE(NetworkPawnMovement);
+
+// Until the first step and the first key, the spawn point is all that can be sent or held.
+void NetworkPawnMovement::OnCreated()
+{
+    LiveKey.Position = Owner().Position();
+    LiveKey.Heading = ToAngles(Owner().Rotation()).y;
+    PreviousKey = LatestKey = LiveKey;
+}
+
+void NetworkPawnMovement::UpdateLatestKey(const NetworkPawnKey& key)
+{
+    OnUpdateKey(key);
+    if (DiscardRepeatedKeys && glm::distance(key.Position, LatestKey.Position) < DiscardThreshold
+        && glm::length(key.Velocity) > DiscardThreshold)
+        return;
+
+    PreviousKey = std::exchange(LatestKey, key);
+    if (PreviousKeyIsLiveKey)
+        PreviousKey.Position = LiveKey.Position;
+    LatestKey.Time = LocalClock;
+    if (Predictive)
+        LatestKey.Position += LatestKey.Velocity * (LocalClock - PreviousKey.Time);
+    DrawPath(LatestKey.Position, DebugTrail::NewKey);
+
+    if (WritePositions && SnapDistance > 0 && glm::distance(PreviousKey.Position, LatestKey.Position) > SnapDistance) {
+        PreviousKey.Position = LiveKey.Position = LatestKey.Position;
+        PawnController->MovementController->Body->SetPosition(LatestKey.Position);
+    }
+}
+
+void NetworkPawnMovement::OnStep()
+{
+    Body& body = *PawnController->MovementController->Body;
+    if (Hold && WritePositions) {
+        body.SetVelocity({}); // or a pawn held in the air would gather speed without end
+        body.MovePosition(LatestKey.Position);
+        body.MoveRotation(LatestKey.GetRotation());
+        return;
+    }
+
+    LocalClock += Engine::StepSeconds();
+    if (WritePositions) {
+        constexpr float Rounding = 0.001f; // a key that is just due isn't overdue
+        const float share = (LocalClock - LatestKey.Time) / KeyInterval();
+        const bool isOverdue = share > 1 + Rounding;
+        if (!isOverdue)
+            Write(
+                NetworkInterpolation == NetworkInterpolationMode::LastUpdateOnly ? LatestKey : Interpolate(std::min(share, 1.f)));
+        else
+            body.MoveRotation(FacingWhileOverdue()); // the physics carry it on
+    }
+    RecordLiveKey();
+}
+
+NetworkPawnKey NetworkPawnMovement::Interpolate(float share) const
+{
+    NetworkPawnKey key = LatestKey;
+    key.Heading = ToAngles(glm::slerp(PreviousKey.GetRotation(), LatestKey.GetRotation(), share)).y;
+    key.Velocity = glm::mix(PreviousKey.Velocity, LatestKey.Velocity, share);
+    const float weight = VelocityWeight * KeyInterval();
+    key.Position = NetworkInterpolation == NetworkInterpolationMode::Hermite
+        ? BezierVelocities(
+              PreviousKey.Position, PreviousKey.Velocity * weight, LatestKey.Position, LatestKey.Velocity * weight, share)
+        : glm::mix(PreviousKey.Position, LatestKey.Position, share);
+    return key;
+}
+
+Quaternion NetworkPawnMovement::FacingWhileOverdue() const
+{
+    constexpr float LeastSquaredSpeed = 0.1f;
+    const Vector3 velocity = LatestKey.Velocity;
+    if (TimeClamp || NetworkInterpolation == NetworkInterpolationMode::LastUpdateOnly
+        || glm::dot(velocity, velocity) <= LeastSquaredSpeed)
+        return LatestKey.GetRotation();
+    return FromAngles({0, glm::degrees(std::atan2(velocity.x, velocity.z)), 0});
+}
+
+void NetworkPawnMovement::Write(const NetworkPawnKey& key)
+{
+    DrawPath(key.Position, NetworkInterpolation == NetworkInterpolationMode::Hermite ? DebugTrail::Hermite : DebugTrail::Linear);
+    const PawnMovementController& movement = *PawnController->MovementController;
+    movement.Body->SetVelocity(key.Velocity);
+    movement.Body->MovePosition(key.Position);
+    movement.Body->MoveRotation(key.GetRotation());
+
+    PawnController->VfxController->SetFlags(key.VfxTypeFlags);
+    PawnAnimatorController& animator = *PawnController->AnimatorController;
+    animator.SetFlags(key.AnimationFlags);
+    animator.SetSpeed(glm::length(ZeroY(key.Velocity - movement.GetGroundVelocity())));
+    animator.SetVerticalSpeed(key.Velocity.y);
+}
+
+void NetworkPawnMovement::RecordLiveKey()
+{
+    const PawnMovementController& movement = *PawnController->MovementController;
+    LiveKey = {
+        .Position = movement.Body->Position(),
+        .Velocity = movement.Body->Velocity(),
+        .Direction = movement.IntendedDirection,
+        .Heading = ToAngles(movement.Body->Rotation()).y,
+        .AnimationFlags = PawnController->AnimatorController->GetFlags(),
+        .VfxTypeFlags = PawnController->VfxController->GetFlags(),
+        .Time = LocalClock,
+    };
+}
+
+void NetworkPawnMovement::DrawPath(Vector3 to, DebugTrail::State state)
+{
+    if (!DebugDrawSyncPath)
+        return;
+    if (!Trail)
+        Trail.emplace();
+    Trail->DrawLine(LiveKey.Position, to, state);
+}
+
+} // namespace Kwex::Valdor

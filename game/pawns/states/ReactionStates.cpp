@@ -1,0 +1,169 @@
+#include "game/pawns/states/ReactionStates.h"
+
+#include "engine/physics/Body.h"
+#include "game/pawns/PawnController.h"
+#include "game/pawns/looks/PawnAnimatorController.h"
+#include "game/pawns/looks/PawnVfxController.h"
+#include "game/pawns/movement/PawnJumpController.h"
+#include "game/pawns/movement/PawnMovementController.h"
+#include "game/pawns/states/ModeStates.h"
+#include "game/session/output/IServerOutputSystem.h"
+#include "game/widgets/modes/PawnGameplayConfig.h"
+
+namespace Kwex::Valdor {
+
+void SlippingOnBananaState::Init()
+{
+    PawnController& pawn = Pawn();
+    if (pawn.ServerOutputSystem)
+        pawn.ServerOutputSystem->SendDestroyEntity(BananaServerId, pawn.PawnPlayer.ServerID);
+    pawn.StartInvulnerableMode(Duration);
+    Replace<KnockdownState>(Duration);
+}
+
+void KnockdownState::Init()
+{
+    AnimatorController().SetKnockdown(true);
+    VfxController().PlayVfx(VfxType::Knockdown);
+    StartPopTimer(Pawn().GetDizzyDuration(Duration));
+}
+
+PawnStateResult KnockdownState::WillLeaveStack()
+{
+    AnimatorController().SetKnockdown(false);
+    VfxController().StopVfx(VfxType::Knockdown);
+    return PawnStateResult::None;
+}
+
+void ShockState::Init()
+{
+    const float seconds = Pawn().GameplayConfig->RespawnTime;
+    Pawn().StartRoutine(Shock(seconds));
+    StartPopTimer(seconds);
+}
+
+Routine ShockState::Shock(float seconds)
+{
+    VfxController().PlayVfx(VfxType::DeathShock);
+    AnimatorController().HideVisualElements(true);
+    MovementController().Freeze(Freeze::All);
+    co_await Seconds(seconds);
+    MovementController().Respawn(DeathType::Shocked);
+    Pawn().StartInvulnerableMode(0);
+}
+
+void ShoveState::Init()
+{
+    constexpr float LoseControlDuration = 0.15f;
+    constexpr float VfxDuration = 0.85f;
+    const float loseControl = Pawn().GetDizzyDuration(LoseControlDuration);
+    const float reel = Pawn().GetDizzyDuration(VfxDuration);
+    Pawn().StartRoutine(Shove(loseControl, reel));
+    StartPopTimer(loseControl + reel);
+}
+
+void ShoveState::OnObstacleHit()
+{
+    Replace<ShoveState>();
+}
+
+void ShoveState::OnTagged()
+{
+    Replace<TaggedState>();
+}
+
+Routine ShoveState::Shove(float loseControlDuration, float vfxDuration)
+{
+    AnimatorController().SetRagdoll(true);
+    JumpController().LoseControl();
+    MovementController().SuppressGroundCheck();
+    co_await Seconds(loseControlDuration);
+    VfxController().PlayVfx(VfxType::KnockbackImpact);
+    co_await Seconds(vfxDuration);
+    MovementController().SetGrounded(false); // so that it lands anew, for a jump that waits below
+    AnimatorController().SetRagdoll(false);
+}
+
+void DizzyState::Init()
+{
+    AnimatorController().SetDizzy(true);
+    VfxController().PlayVfx(VfxType::Stun);
+    StartPopTimer(Pawn().GetDizzyDuration(OriginalDuration));
+}
+
+PawnStateResult DizzyState::WillLeaveStack()
+{
+    AnimatorController().SetDizzy(false);
+    VfxController().StopVfx(VfxType::Stun);
+    return PawnStateResult::None;
+}
+
+void DrownState::Init()
+{
+    const float seconds = Pawn().GameplayConfig->RespawnTime;
+    Pawn().StartRoutine(Drown(seconds));
+    StartPopTimer(seconds);
+}
+
+Routine DrownState::Drown(float seconds)
+{
+    VfxController().PlayVfx(Respawn ? VfxType::DeathDrown : VfxType::DeathAcid);
+    MovementController().Freeze(Freeze::All);
+    if (!Respawn)
+        co_return;
+    co_await Seconds(seconds);
+    MovementController().Respawn(DeathType::Fall);
+    Pawn().StartInvulnerableMode(0);
+}
+
+void TeleportState::Init()
+{
+    Pawn().StartRoutine(Float());
+    StartPopTimer(Duration);
+}
+
+void TeleportState::OnTeleport(float duration)
+{
+    MovementController().DispatchTeleportEvent();
+    Replace<TeleportState>(duration);
+}
+
+Routine TeleportState::Float()
+{
+    PawnMovementController& movement = MovementController();
+    movement.Body->SetVelocity({});
+    movement.Body->Sleep();
+    movement.Body->UsesGravity = false;
+    movement.SetColliderActive(false);
+
+    if (const int wholeSeconds = int(Duration); wholeSeconds > 0)
+        co_await Seconds(wholeSeconds);
+
+    movement.Body->Wake();
+    movement.Body->UsesGravity = true;
+    movement.SetColliderActive(true);
+    movement.DispatchTeleportEvent();
+}
+
+void PoofState::Init()
+{
+    AnimatorController().HideVisualElements(true);
+    MovementController().Freeze(Freeze::All);
+    VfxController().PlayVfx(VfxType::DeathSnakePoof);
+}
+
+void QualifiedOrEliminated::Init()
+{
+    AnimatorController().StopPlaying(Qualified);
+    if (MovementController().IsGrounded)
+        OnGrounded();
+    if (Qualified)
+        VfxController().PlayVfx(VfxType::VictoryCheer);
+}
+
+void QualifiedOrEliminated::OnGrounded()
+{
+    MovementController().Freeze(Freeze::All);
+}
+
+} // namespace Kwex::Valdor

@@ -1,0 +1,15 @@
+#pragma once
+#include "framework/scenes/SceneData.h"
+#include "game/Valdor.h"
+#include "game/domain/match/RoundResult.h"
+
+namespace Kwex::Valdor {
+
+struct QualificationSceneData final : ISceneData {
+    explicit QualificationSceneData(Ref<Valdor::RoundResult> roundResult) : RoundResult(std::move(roundResult)) {}
+    std::string SceneName() const override { return "Qualification"; }
+
+    const Ref<Valdor::RoundResult> RoundResult;
+};
+
+} // namespace Kwex::Valdor

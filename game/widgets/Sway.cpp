@@ -1,0 +1,41 @@
+#include "engine/base/Random.h"
+#include "engine/objects/Component.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/tasks/Clock.h"
+#include "game/Valdor.h"
+
+namespace Kwex::Valdor {
+
+namespace {
+
+/// Lets its object swing to and fro about its place in its parent, each axis at a pace and from a start of its own.
+class Sway final : public Component {
+public:
+    static void Describe(TypeBuilder<Sway>& type)
+    {
+        type.Name("Kwex.Valdor.Sway");
+        type.Base<Component>();
+        type.Member("Amplitude", &Sway::Amplitude);
+        type.Member("Speed", &Sway::Speed);
+    }
+
+private:
+    /// Only the step is added, so a layout may give the object another place meanwhile.
+    void OnUpdate() override
+    {
+        Phase += Speed * Clock::Current().FrameSeconds();
+        const Vector3 offset = Amplitude * glm::sin(Phase);
+        Owner().SetLocalPosition(Owner().LocalPosition() + offset - std::exchange(Offset, offset));
+    }
+
+    Vector3 Amplitude{0};
+    Vector3 Speed{1}; // radians a second
+    Vector3 Phase = Random::InUnitSphere() * glm::pi<float>();
+    Vector3 Offset{0};
+};
+
+LIST_TYPE(Sway);
+
+} // namespace
+
+} // namespace Kwex::Valdor

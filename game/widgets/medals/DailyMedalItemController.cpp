@@ -1,0 +1,59 @@
+#include "game/widgets/medals/DailyMedalItemController.h"
+
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/Rectangle.h"
+#include "engine/sound/AudioClip.h"
+#include "framework/design/layouts/DsLayoutChanger.h"
+#include "framework/motion/KinomatorBase.h"
+#include "game/audio/AudioManager.h"
+
+namespace Kwex::Valdor {
+
+void DailyMedalItemController::Describe(TypeBuilder<DailyMedalItemController>& type)
+{
+    type.Name("Kwex.Valdor.Controller.DailyMedalItemController");
+    type.Base<Component>();
+    type.Required("LayoutChanger", &DailyMedalItemController::LayoutChanger);
+    type.Required("CanvasGroup", &DailyMedalItemController::CanvasGroup);
+    type.Required("Kinomator", &DailyMedalItemController::Kinomator);
+    type.Required("Marker", &DailyMedalItemController::Marker);
+    type.Required("Arrow", &DailyMedalItemController::Arrow);
+    type.Required("SfxMilestoneReached", &DailyMedalItemController::SfxMilestoneReached);
+}
+LIST_TYPE(DailyMedalItemController);
+
+void DailyMedalItemController::Init(float place, bool hasCloudDrop, bool isFinalMilestone)
+{
+    Rectangle& rectangle = Rectangle::Require(Owner());
+    rectangle.SetAnchors({place, rectangle.AnchorMin().y}, {place, rectangle.AnchorMax().y});
+    HasCloudDrop = hasCloudDrop;
+    IsTaken = false;
+    LayoutChanger->ChangeTo("Closed");
+    CanvasGroup->SetAlpha(hasCloudDrop ? 1 : 0);
+    Marker->SetActive(!isFinalMilestone);
+    Arrow->SetActive(!isFinalMilestone);
+}
+
+void DailyMedalItemController::TryOpenCloudDropLayout()
+{
+    if (!HasCloudDrop || std::exchange(IsTaken, true))
+        return;
+    LayoutChanger->ChangeTo("Open");
+    Kinomator->PlayAnimation(KinomationPreset::Outro);
+}
+
+void DailyMedalItemController::SetCloseCloudDropLayout()
+{
+    if (std::exchange(IsTaken, false))
+        LayoutChanger->ChangeTo("Closed");
+}
+
+void DailyMedalItemController::TryHighlightCloudDrop()
+{
+    if (!HasCloudDrop || IsTaken)
+        return;
+    Kinomator->PlayAnimation(KinomationPreset::Action);
+    AudioManager::Instance()->PlaySfx(SfxMilestoneReached.Get());
+}
+
+} // namespace Kwex::Valdor

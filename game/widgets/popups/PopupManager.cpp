@@ -1,0 +1,41 @@
+#include "game/widgets/popups/PopupManager.h"
+
+#include "game/widgets/popups/PopupController.h"
+
+namespace Kwex::Valdor {
+
+void PopupManager::Describe(TypeBuilder<PopupManager>& type)
+{
+    type.Name("Kwex.Valdor.Controller.PopupManager");
+    type.Base<Component>();
+    type.Required("PopupController", &PopupManager::PopupController);
+}
+LIST_TYPE(PopupManager);
+
+void PopupManager::OnCreated()
+{
+    PopupController->OnHide.Subscribe(*this, &PopupManager::ShowNext);
+}
+
+Task<> PopupManager::Admit(Ref<BasePopup> popup)
+{
+    if (!co_await popup->Init() || !IsAlive())
+        co_return;
+    Messages.push_back(popup);
+    if (Messages.size() == 1)
+        PopupController->Show(popup);
+}
+
+void PopupManager::TryHideCurrentIfShowing()
+{
+    PopupController->Hide();
+}
+
+void PopupManager::ShowNext()
+{
+    Messages.pop_front();
+    if (!Messages.empty())
+        PopupController->Show(Messages.front());
+}
+
+} // namespace Kwex::Valdor

@@ -1,0 +1,112 @@
+#include "game/widgets/topbar/CurrencyBarController.h"
+
+#include "engine/animation/Tween.h"
+#include "engine/sound/AudioClip.h"
+#include "framework/application/Lookups.h"
+#include "framework/motion/KinomatorBase.h"
+#include "game/audio/AudioManager.h"
+#include "game/widgets/ButtonController.h"
+#include "game/widgets/TextController.h"
+
+#include <fmt/format.h>
+
+namespace Kwex::Valdor {
+
+static constexpr float BankCountSeconds = 1;
+
+static void CountUp(TextController& label, int initial, int amount, float seconds)
+{
+    if (amount > 0)
+        Tween::To(
+            label, [initial] { return initial; }, [&label](int value) { label.SetText(fmt::to_string(value)); }, initial + amount,
+            seconds);
+}
+
+void CurrencyBarController::Describe(TypeBuilder<CurrencyBarController>& type)
+{
+    type.Name("Kwex.Valdor.Controller.CurrencyBarController");
+    type.Base<Component>();
+    type.Required("Kinomator", &CurrencyBarController::Kinomator);
+    type.Required("CoinsText", &CurrencyBarController::CoinsText);
+    type.Required("GemsText", &CurrencyBarController::GemsText);
+    type.Required("CoinsBuyButton", &CurrencyBarController::CoinsBuyButton);
+    type.Required("GemsBuyButton", &CurrencyBarController::GemsBuyButton);
+    type.Required("SequencerCoins", &CurrencyBarController::SequencerCoins);
+    type.Required("SequencerGems", &CurrencyBarController::SequencerGems);
+    type.Required("SfxCoinGain", &CurrencyBarController::SfxCoinGain);
+    type.Required("SfxGemGain", &CurrencyBarController::SfxGemGain);
+    type.Required("IconCoinHolder", &CurrencyBarController::IconCoinHolder);
+    type.Required("IconGemHolder", &CurrencyBarController::IconGemHolder);
+}
+LIST_TYPE(CurrencyBarController);
+
+void CurrencyBarController::SetListeners(std::function<void()> onClickAddCoin, std::function<void()> onClickAddGems)
+{
+    GemsBuyButton->ClearClicksActions();
+    CoinsBuyButton->ClearClicksActions();
+    GemsBuyButton->SetDisableAfterClick(std::move(onClickAddGems));
+    CoinsBuyButton->SetDisableAfterClick(std::move(onClickAddCoin));
+}
+
+void CurrencyBarController::ShowOrHide(const CurrencyBarConfig& config)
+{
+    GemsBuyButton->SetActive(config.HasGemsButton);
+    CoinsBuyButton->SetActive(config.HasCoinsButton);
+    if (!Showing || !config.Enabled)
+        Kinomator->PlayAnimation(config.Enabled ? KinomationPreset::Intro : KinomationPreset::Outro);
+    Showing = config.Enabled;
+}
+
+void CurrencyBarController::SetInteractable(bool isInteractable)
+{
+    CoinsBuyButton->SetInteractable(isInteractable);
+    GemsBuyButton->SetInteractable(isInteractable);
+}
+
+void CurrencyBarController::SetText(const PlayerBank& bank)
+{
+    CoinsText->SetText(fmt::to_string(bank.Coins));
+    GemsText->SetText(fmt::to_string(bank.Gems));
+}
+
+void CurrencyBarController::OnPlayerUpdated(const Ref<IPlayerLocal>& playerLocal)
+{
+    SetText(*playerLocal->Bank);
+}
+
+void CurrencyBarController::ResetToOldBank(int coinsAmount, int gemsAmount)
+{
+    const Ref<PlayerBank> bank = GetService<IAccountService>()->PlayerLocal()->Bank;
+    SetText(PlayerBank(bank->Coins - coinsAmount, bank->Gems - gemsAmount));
+}
+
+void CurrencyBarController::PlayCoinsReceivedAnimation()
+{
+    SequencerCoins->PlayAnimation(KinomationPreset::ActionPositive);
+    AudioManager::Instance()->PlaySfx(SfxCoinGain.Get());
+}
+
+void CurrencyBarController::PlayGemsReceivedAnimation()
+{
+    SequencerGems->PlayAnimation(KinomationPreset::ActionPositive);
+    AudioManager::Instance()->PlaySfx(SfxGemGain.Get());
+}
+
+Routine CurrencyBarController::AnimateBank(int coinsInitial, int coinsAmount, int gemsInitial, int gemsAmount)
+{
+    AnimateCoinsOnBank(coinsInitial, coinsAmount, BankCountSeconds);
+    AnimateGemsOnBank(gemsInitial, gemsAmount, BankCountSeconds);
+    co_await Seconds(BankCountSeconds);
+}
+
+void CurrencyBarController::AnimateCoinsOnBank(int coinsInitial, int coinsAmount, float seconds)
+{
+    CountUp(*CoinsText, coinsInitial, coinsAmount, seconds);
+}
+
+void CurrencyBarController::AnimateGemsOnBank(int gemsInitial, int gemsAmount, float seconds)
+{
+    CountUp(*GemsText, gemsInitial, gemsAmount, seconds);
+}
+
+} // namespace Kwex::Valdor

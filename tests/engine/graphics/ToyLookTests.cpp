@@ -1,0 +1,102 @@
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/DebugLines.h"
+#include "engine/graphics/MeshRenderer.h"
+#include "engine/graphics/Renderer.h"
+#include "tests/support/PictureTest.h"
+
+namespace Orbis {
+namespace {
+
+/// A grey floor of 10 m, seen from above on black.
+class ToyLooks : public PictureTest {
+protected:
+    ToyLooks() { Resize(100, 100); }
+
+    static PackedColour Middle() { return Draw().At(50, 50); }
+
+    Material& Use(const std::string& key)
+    {
+        Floor.SetSharedMaterial(AssetRef<Material>(key).Get());
+        return *Floor.OwnMaterial();
+    }
+
+    Camera& Viewer = *Build(R"({"position": [0, 10, 0], "rotation": [90, 0, 0], "components": [{"_t": "Camera",
+        "IsOrthographic": true, "Background": "Colour", "BackgroundColour": "#000000"}]})")
+                          .Find<Camera>();
+    MeshRenderer& Floor
+        = *Build(R"({"scale": 10, "components": [{"_t": "MeshRenderer", "Mesh": "meshes/Quad", "TintA": "#808080"}]})")
+               .Find<MeshRenderer>();
+};
+
+TEST_F(ToyLooks, AlphaBlendsWhereTheMaterialAllowsIt)
+{
+    const int solid = Middle().g;
+    ASSERT_GT(solid, 80);
+    Material& look = *Floor.OwnMaterial();
+    look.SetFloat("_Alpha", 0.5f);
+    EXPECT_NEAR(Middle().g, solid / 2, 2);
+    look.SetInt("_CanBeTransparent", 0);
+    EXPECT_EQ(Middle().g, solid);
+}
+
+TEST_F(ToyLooks, EmissionAndTeamColoursShow)
+{
+    const PackedColour plain = Middle();
+    Floor.OwnMaterial()->SetColour("_EmissionColor", {0.5f, 0, 0});
+    EXPECT_GT(Middle().r, plain.r + 50);
+    EXPECT_EQ(Middle().g, plain.g);
+
+    Use("materials/Team.json").SetColour("_FlagColor", {0, 0, 1});
+    EXPECT_GT(Middle().b, Middle().r + 100);
+}
+
+TEST_F(ToyLooks, StripesMoveWithTheTexturesOffset)
+{
+    Material& belt = Use("materials/Belt.json");
+    const int first = Middle().g;
+    belt.SetTextureOffset("_MainTex", {0, 0.5f});
+    EXPECT_GT(std::abs(Middle().g - first), 10);
+    belt.SetTextureOffset("_MainTex", {0, 1});
+    EXPECT_EQ(Middle().g, first);
+}
+
+TEST_F(ToyLooks, GrassOpensOnlyAroundThePlayer)
+{
+    Material& grass = Use("materials/TallGrass.json");
+    grass.SetFloat("_FadeMaskRadius", 2);
+    grass.SetVector("_PlayerInfo1", {0, 0, 0, 1});
+    EXPECT_EQ(Middle().g, 0);
+    EXPECT_GT(Draw().At(80, 50).g, 80);
+}
+
+TEST_F(ToyLooks, FarThingsAreCoarserAndThoseInTheFogLeftOut)
+{
+    Floor.Mesh = AssetRef<Mesh>("meshes/Body");
+    Floor.CastsShadow = false;
+    Floor.Owner().SetLocalScale(Vector3(1));
+    Viewer.Fog = FogRange{50, 100};
+    const auto trianglesFrom = [&](float height) {
+        Viewer.Owner().SetPosition(Up * height);
+        Draw();
+        return Engine::Get<Renderer>().Counts().Triangles;
+    };
+    const int fine = trianglesFrom(110);
+    Viewer.SavesOnDistance = true;
+    EXPECT_EQ(trianglesFrom(10), fine);
+    EXPECT_THAT(trianglesFrom(60), testing::AllOf(testing::Gt(0), testing::Lt(fine * 2 / 3)));
+    EXPECT_EQ(trianglesFrom(110), 0);
+}
+
+TEST_F(ToyLooks, ADebugLineShowsForItsTime)
+{
+    Floor.SetEnabled(false);
+    Viewer.OrthographicSize = 0.5f;
+    DebugLines::Line(-Right, Right, {0, 1, 0}, 0.5f);
+    StepFor(0.4);
+    EXPECT_GT(Middle().g, 200);
+    StepFor(0.2);
+    EXPECT_EQ(Middle().g, 0);
+}
+
+} // namespace
+} // namespace Orbis

@@ -1,0 +1,163 @@
+#include "engine/assets/Assets.h"
+#include "engine/canvas/CanvasGroup.h"
+#include "game/match/CanvasManager.h"
+#include "game/match/SpectatorManager.h"
+#include "game/match/camera/TimelineCinematicController.h"
+#include "game/match/display/QualificationBannerController.h"
+#include "game/match/display/loading/LoadingOverlayController.h"
+#include "game/match/scene/BaseMultiplayerGameScene.h"
+#include "game/session/IGameSession.h"
+#include "tests/support/RoundTest.h"
+
+namespace Kwex::Valdor {
+namespace {
+
+using testing::HasSubstr;
+using testing::ThrowsMessage;
+
+RoundOptions SmallRace(int places = 2)
+{
+    return {.Round = "Cpr", .Seed = 1, .Players = 4, .Places = places};
+}
+
+class Rounds : public RoundTest {
+protected:
+    Ref<ISessionConnection> Connection() const { return Round->Scene()->Round().GameSession->Connection(); }
+    static bool IsLoadingShown() { return Display().LoadingOverlay->Owner().IsActive(); }
+    static bool IsSpectating() { return Display().SpectatorManager->Spectating; }
+    double MatchSeconds() const { return Round->Log().Now.TotalSeconds(); }
+
+    /// How far the pawn gets in a second of the forward key.
+    float RunAhead()
+    {
+        const float from = LocalPawn()->Owner().Position().z;
+        Engine::Get<Input>().Send(ControlChange{Control::W, {1, 0}});
+        PlayFor(1);
+        Engine::Get<Input>().Send(ControlChange{Control::W, {0, 0}});
+        return LocalPawn()->Owner().Position().z - from;
+    }
+};
+
+TEST_F(Rounds, TheControlsComeAsTheIntroEndsAndTheLoadingOverlayStaysAway)
+{
+    Order(SmallRace());
+    PlayUntil([] { return IsIn(LocalGameState::Intro); });
+    EXPECT_FALSE(World().InputManager->IsReadingInput());
+
+    PlayUntil([] {
+        EXPECT_FALSE(IsLoadingShown());
+        return World().InputManager->IsReadingInput();
+    });
+    EXPECT_NEAR(MatchSeconds(), World().TimelineCinematicController->IntroDuration, 0.15);
+    EXPECT_GT(RunAhead(), 4);
+}
+
+class LateRounds : public Rounds, public testing::WithParamInterface<int> {};
+
+TEST_P(LateRounds, OneWhoComesLateSeesTheDisplayAndCanRun)
+{
+    Order(SmallRace());
+    PlayUntil([this] { return Round->Scene() && Connection()->State() == SessionConnectionState::Connected; });
+    Switch("round-step", std::to_string(GetParam() * 30));
+
+    PlayUntil(IsInPlay);
+    EXPECT_LT(MatchSeconds(), std::max(GetParam() + 1.5, 9.2));
+    PlayFor(1.5);
+    EXPECT_FALSE(IsLoadingShown());
+    EXPECT_EQ(Display().CanvasManager->BaseCanvasGroup->Alpha(), 1);
+    EXPECT_GT(RunAhead(), 4);
+}
+
+INSTANTIATE_TEST_SUITE_P(BySeconds, LateRounds, testing::Values(5, 9, 12));
+
+class DecidedRounds : public Rounds, public testing::WithParamInterface<const char*> {};
+
+TEST_P(DecidedRounds, AfterTheCloseupThePlayerWatchesTheOthersToTheEnd)
+{
+    const bool qualifies = GetParam() == std::string_view("qualify");
+    Begin(SmallRace());
+    const std::uint32_t own = LocalPawn()->PawnPlayer.ServerID;
+    Switch(GetParam());
+
+    PlayUntil([] { return Display().QualificationBannerController->Completed().IsDone(); });
+    EXPECT_FALSE(IsSpectating()) << "the close-up lasts longer than the banner";
+    PlayUntil(IsSpectating);
+    EXPECT_FALSE(World().InputManager->IsReadingInput());
+    EXPECT_EQ(RunningGame::OnTop("SafeArea/Hud/Spectator/Exit/Holder/ExitPartyButton").IsActive(), !qualifies);
+
+    SpectatorManager& spectator = *Display().SpectatorManager;
+    std::set<std::uint32_t> watched;
+    for (int turn = 0; turn < 4; turn++, spectator.ChangeToNextPlayer())
+        watched.insert(spectator.CurrentSpectatedPlayer.Id);
+    EXPECT_EQ(watched.size(), 3u);
+    EXPECT_FALSE(watched.contains(own));
+
+    const std::uint32_t first = spectator.CurrentSpectatedPlayer.Id;
+    Backend.Control("eliminate " + spectator.CurrentSpectatedPlayer.PlayerName);
+    PlayUntil([&] { return spectator.CurrentSpectatedPlayer.Id != first; });
+
+    Switch("round-end");
+    Round->RunToEnd();
+    EXPECT_TRUE(IsIn(LocalGameState::EndGame));
+}
+
+INSTANTIATE_TEST_SUITE_P(Verdicts, DecidedRounds, testing::Values("qualify", "eliminate"));
+
+TEST_F(Rounds, ASilentServerIsShownAndThePlayGoesOnWhenItIsBack)
+{
+    Begin(SmallRace());
+    const SceneObject& sign = Display().UnstableConnectionOverlay->Owner();
+    EXPECT_FALSE(sign.IsActive());
+
+    Switch("udp-silence", "on");
+    PlayUntil([&] { return sign.IsActive(); });
+    Switch("udp-silence", "off");
+    PlayUntil([&] { return !sign.IsActive(); });
+    EXPECT_EQ(World().PawnManager->GetPawns().Count(), 4);
+    EXPECT_GT(RunAhead(), 4);
+}
+
+TEST_F(Rounds, WhatCannotBePlayedGetsOnePlainSentence)
+{
+    EXPECT_THAT([&] { Order({.Round = "Chess"}); }, ThrowsMessage<ArgumentError>(HasSubstr("There is no round Chess")));
+    EXPECT_THAT([&] { Order({.Round = "Cpr", .Players = 17}); }, ThrowsMessage<ArgumentError>(HasSubstr("room for 16")));
+    EXPECT_THAT([&] { Begin(SmallRace(4)); }, ThrowsMessage<ArgumentError>(HasSubstr("more players than places")));
+}
+
+/// The game is left, as a reset leaves it, in one phase after the other.
+TEST_F(Rounds, LeavingInAnyPhaseLeavesNothingBehind)
+{
+    const std::pair<const char*, std::function<void()>> phases[] = {
+        {"outro", [&] { PlayUntil(IsInPlay), Switch("round-end"), PlayUntil([] { return IsIn(LocalGameState::EndGame); }); }},
+        {"scenery loading", [&] { PlayUntil([] { return bool(GameWorldEssentials::Essentials); }); }},
+        {"overlay ending", [&] { PlayUntil([&] { return !Round->Log().Phases.empty(); }); }},
+        {"intro", [&] { PlayUntil([] { return IsIn(LocalGameState::Intro); }), PlayFor(1); }},
+        {"close-up", [&] { PlayUntil(IsInPlay), Switch("qualify"), PlayFor(1); }},
+        {"spectating", [&] { PlayUntil(IsInPlay), Switch("eliminate"), PlayUntil(IsSpectating); }},
+        {"lost connection", [&] { PlayUntil(IsInPlay), Switch("udp-silence", "on"), PlayFor(6), Switch("udp-silence", "off"); }},
+    };
+
+    std::optional<Census> start; // after the first, which makes what the engine keeps for good
+    for (const auto& [name, reach] : phases) {
+        SCOPED_TRACE(name);
+        Order(SmallRace());
+        reach();
+        Round.reset();
+        Scenes::Current().UnloadAll();
+        StepUntil([] { return !OutsideWork::IsUnderWay(); });
+        StepFor(30); // for time-outs, which nothing calls off
+        Assets::Current().UnloadUnused();
+        Step();
+
+        EXPECT_FALSE(GameWorldEssentials::Essentials);
+        EXPECT_FALSE(GameCanvasEssentials::Essentials);
+        const Census left = Engine::Current().TakeCensus();
+        EXPECT_EQ(left, start.value_or(left));
+        EXPECT_FALSE(left.contains("waiting tasks"));
+        EXPECT_THAT(TakeErrors(), testing::IsEmpty());
+        start = left;
+    }
+}
+
+} // namespace
+} // namespace Kwex::Valdor

@@ -1,0 +1,29 @@
+#include "framework/analytics/LoggerSink.h"
+#include "tests/support/RoundTest.h"
+
+namespace Kwex::Valdor {
+namespace {
+
+using BumperRace = RoundTest;
+
+TEST_F(BumperRace, TenRunToTheCampfireAndTheOthersAreOut)
+{
+    constexpr float Goal = 345;
+    Backend.Control("round-cut off");
+    Order({.Round = "Cpr", .Seed = 1}, RoundAlone::Player::Autopilot);
+    Round->RunToEnd();
+
+    SCOPED_TRACE(Round->Log().ToString());
+    int arrivals = 0;
+    int eliminated = 0;
+    for (const auto& [index, player] : Round->Log().Players) {
+        arrivals += player.Outcome == RoundLog::Verdict::Qualified && player.LastPosition.z > Goal;
+        eliminated += player.Outcome == RoundLog::Verdict::Eliminated;
+    }
+    EXPECT_EQ(arrivals, 10);
+    EXPECT_EQ(eliminated, 6);
+    EXPECT_THAT(LoggerSink::Take(), testing::Contains(testing::HasSubstr("section_completed")));
+}
+
+} // namespace
+} // namespace Kwex::Valdor
