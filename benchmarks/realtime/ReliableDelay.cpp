@@ -67,7 +67,8 @@ private:
     {
         for (; !end.stop_requested(); std::this_thread::sleep_for(200us)) {
             const std::lock_guard lock(Mutex);
-            for (auto next = OnTheWay.begin(); next != OnTheWay.end() && next->first <= Steady::now(); next = OnTheWay.erase(next))
+            for (auto next = OnTheWay.begin(); next != OnTheWay.end() && next->first <= Steady::now();
+                next = OnTheWay.erase(next))
                 Socket.Send(next->second.second, next->second.first);
         }
     }

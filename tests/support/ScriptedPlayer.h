@@ -86,7 +86,7 @@ public:
     bool IsSilent = false; // like a minimised window: no ticks, but pings are answered
     TimeSpan LoadingTime;  // from a round's announcement to its start
 
-    std::map<int, Verdicts> Seen; // by round
+    std::map<int, Verdicts> Seen;  // by round
     std::vector<std::string> Road; // what the hub has said, and how each connection ended
     std::function<void(const std::string& step)> OnStep;
 
@@ -104,7 +104,10 @@ private:
         }
 
         void OnPartyUpdated(const Ref<PartyUpdate>& update) override { Player->Follow(*update); }
-        void OnRoundResult(const Ref<RoundResult>& result) override { Player->Note(result->IsFinal ? "final result" : "round result"); }
+        void OnRoundResult(const Ref<RoundResult>& result) override
+        {
+            Player->Note(result->IsFinal ? "final result" : "round result");
+        }
         void OnMatchResult(const Ref<PlayerMatchResult>& result) override { Player->Note(result->Winner ? "won" : "lost"); }
         void OnConnectionChanged(SessionConnectionState state) override
         {

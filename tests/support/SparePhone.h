@@ -43,7 +43,7 @@ public:
             .ServiceProvider = Services,
             .Crypto = MakeRef<Crypto>(*settings),
             .PluginManagers = {{typeid(Tamber::IPlayGamesManager), MakeRef<Tamber::PlayGamesManager>()},
-{typeid(Tamber::IAppsFlyerManager), MakeRef<Tamber::AppsFlyerManager>(settings->AppleAppStoreId, "unused")}}}));
+                {typeid(Tamber::IAppsFlyerManager), MakeRef<Tamber::AppsFlyerManager>(settings->AppleAppStoreId, "unused")}}}));
         AddServices();
         Boot();
     }

@@ -95,7 +95,8 @@ protected:
     void Snapshot(const std::string& records, std::string_view bots = "00")
     {
         const int number = NextNumber++;
-        Receive(PacketType::Unreliable, fmt::format("{:02X} {:02X} FF 00 00 05 00 00 00 {} FE FC {} FB F9", number % 256, number / 256, bots, records));
+        Receive(PacketType::Unreliable,
+            fmt::format("{:02X} {:02X} FF 00 00 05 00 00 00 {} FE FC {} FB F9", number % 256, number / 256, bots, records));
     }
 
     template <class T>
@@ -108,7 +109,8 @@ protected:
     template <class T>
     std::vector<std::uint32_t> With() const
     {
-        return Select(Round->SyncSystem()->ListComponents<T>(), [](const Ref<BaseComponent>& each) { return each->GetComponent<Ecs::ServerId>().Value; });
+        return Select(Round->SyncSystem()->ListComponents<T>(),
+            [](const Ref<BaseComponent>& each) { return each->GetComponent<Ecs::ServerId>().Value; });
     }
 
     ServerOutputSystem& Output() const { return *Round->GetSystem<ServerOutputSystem>(); }
@@ -120,7 +122,8 @@ protected:
     int NextNumber = 0;
 };
 
-const std::string WholeRound = "18 10 27 00 00  12 03 E8 03 00 00  2B 0A 03 01  34 2A  2D 20 4E 00 00 60 EA 00 00  36 01 01 01 05  37 07  25 99";
+const std::string WholeRound
+    = "18 10 27 00 00  12 03 E8 03 00 00  2B 0A 03 01  34 2A  2D 20 4E 00 00 60 EA 00 00  36 01 01 01 05  37 07  25 99";
 const std::string WholePlayer = "01 03 'Ana' 03 0B 02 A2 91  35  03 02  42 33  16 00 00 FF FF 00 C0  24 7F 7C FF  23 FF  22 01 20"
                                 "47 01 00 00 00 01 00 00 00  26 C8  27  33 1E 03 'Top'  3F B8 0B 00 00 02  40 09 01";
 
@@ -201,7 +204,8 @@ TEST_F(RoundEntities, ReadsEachModesComponents)
 
     read(SessionType::Sup);
     const auto& turn = The<Ecs::SupTurn>();
-    EXPECT_EQ(std::tie(turn.TurnNumber, turn.Layout, turn.LayoutRotation, turn.Step), std::tuple(2, 4, 1, SupTurnStep::CollectingCoins));
+    EXPECT_EQ(std::tie(turn.TurnNumber, turn.Layout, turn.LayoutRotation, turn.Step),
+        std::tuple(2, 4, 1, SupTurnStep::CollectingCoins));
     EXPECT_EQ(std::pair(turn.StepRemainingTime.TotalSeconds(), turn.StepTotalTime.TotalSeconds()), std::pair(1., 2.));
     EXPECT_THAT(turn.CoinValues, ElementsAre(5, 9));
     EXPECT_THAT(turn.CoinStates, ElementsAre(SupCoinState::Collected, SupCoinState::Hidden));
@@ -242,7 +246,8 @@ TEST_F(RoundEntities, EachOfTheSixteenGamesHasItsSystemsInOrder)
             EXPECT_EQ(Join(names, " "), "ServerInput GameState Analytics Abilities " + own + " ServerOutput") << type;
         }
     }
-    EXPECT_THAT([&] { Open(static_cast<SessionType>(10)); }, testing::ThrowsMessage<Error>("Não é capaz de construir sessão de 10"));
+    EXPECT_THAT(
+        [&] { Open(static_cast<SessionType>(10)); }, testing::ThrowsMessage<Error>("Não é capaz de construir sessão de 10"));
 }
 
 TEST_F(RoundEntities, WhatMeansNothingIsRefused)
@@ -309,7 +314,8 @@ TEST_F(RoundEntities, OnlySnapshotsRemoveWhatTheyOmit)
     Snapshot(Record(5, "06 01 'K' 09 0A"));
     Reliable(Record(5, ""));
     Snapshot(Record(5, "09"));
-    EXPECT_EQ(std::tuple(With<Ecs::Flag>().size(), With<Ecs::Dizzy>().size(), With<Ecs::Invincible>().size()), std::tuple(0, 1, 0));
+    EXPECT_EQ(
+        std::tuple(With<Ecs::Flag>().size(), With<Ecs::Dizzy>().size(), With<Ecs::Invincible>().size()), std::tuple(0, 1, 0));
 
     Open(SessionType::Sws);
     Snapshot(Record(1, "") + Record(2, "3D 00 01") + Record(3, "3D 01 01"));
@@ -334,13 +340,16 @@ TEST_F(RoundEntities, ANewcomerDisplacesTheHolderOfItsIndexAndNobodyInheritsTheD
 TEST_F(RoundEntities, ProgressLeavesOutWhoHasLeftAndEndedAbilitiesGo)
 {
     const std::string field = Record(1, "2B 0A 03 00") + Record(2, Identity(0) + "27") + Record(3, Identity(1) + "1E")
-        + Record(4, Identity(2) + "1E 27 21 01 01") + Record(9, "45 00 000000000000 00000000 21 01 01") + Record(10, "45 00 000000000000 00000000");
+        + Record(4, Identity(2) + "1E 27 21 01 01") + Record(9, "45 00 000000000000 00000000 21 01 01")
+        + Record(10, "45 00 000000000000 00000000");
     Reliable(field);
-    EXPECT_EQ(std::pair(The<Ecs::QualificationProgress>().Qualified, The<Ecs::QualificationProgress>().TotalToQualify), std::pair(1, 3));
+    EXPECT_EQ(std::pair(The<Ecs::QualificationProgress>().Qualified, The<Ecs::QualificationProgress>().TotalToQualify),
+        std::pair(1, 3));
     EXPECT_THAT(With<Ecs::Banana>(), ElementsAre(10));
     Open(SessionType::Mmd);
     Reliable(field);
-    EXPECT_EQ(std::pair(The<Ecs::EliminationProgress>().Eliminated, The<Ecs::EliminationProgress>().TotalToEliminated), std::pair(1, 7));
+    EXPECT_EQ(std::pair(The<Ecs::EliminationProgress>().Eliminated, The<Ecs::EliminationProgress>().TotalToEliminated),
+        std::pair(1, 7));
 }
 
 TEST_F(RoundEntities, TheCountdownShowsInItsLastThirdOrToWhoHasQualified)
@@ -360,7 +369,8 @@ TEST_F(RoundEntities, TheCountdownShowsInItsLastThirdOrToWhoHasQualified)
 TEST_F(RoundEntities, PlayersGetTheirLineOfTheScoresUpToOneWhoIsMissing)
 {
     Open(SessionType::Jkp);
-    Reliable(Record(1, "2F 02 04 02 02 2C 01 07 00") + Record(2, Identity(9) + "2A") + Record(3, Identity(2)) + Record(4, Identity(8)) + Record(5, Identity(4)));
+    Reliable(Record(1, "2F 02 04 02 02 2C 01 07 00") + Record(2, Identity(9) + "2A") + Record(3, Identity(2))
+        + Record(4, Identity(8)) + Record(5, Identity(4)));
     const auto& line = The<Ecs::PlayerScore>();
     EXPECT_EQ(std::tie(line.Score, line.Position, line.Index), std::tuple(7, 1, 2));
     EXPECT_THAT(With<Ecs::PlayerScore>(), ElementsAre(3, 4));
@@ -374,10 +384,13 @@ TEST_F(RoundEntities, EachPhaseAndTheOpeningAreAnnouncedOnce)
     const Subscription phases = Round->GetSystem<GameStateSystem>()->OnGameStateChanged.Subscribe(
         [&](GameStateValue state) { Scene->Heard.push_back(NameOf(state)); });
     for (const char* const state : {"01", "05", "05", "03"})
-        Snapshot(Record(1, fmt::format("12 {} 00000000", state)) + Record(5, Identity(0) + "2A") + Record(6, Identity(1) + "2A 1E") + Record(7, Identity(2)));
+        Snapshot(Record(1, fmt::format("12 {} 00000000", state)) + Record(5, Identity(0) + "2A")
+            + Record(6, Identity(1) + "2A 1E") + Record(7, Identity(2)));
     EXPECT_THAT(Scene->Heard, ElementsAre("open", "PlayingIntro", "Ongoing"));
     EXPECT_TRUE(analytics->LocalPlayerStartedAsSpectator());
-    EXPECT_EQ(std::tuple(analytics->GetCurrentActivePlayersAmount(), analytics->GetPlayersStartedPlaying(), analytics->GetSpectatorsAmount()), std::tuple(1, 1, 1));
+    EXPECT_EQ(std::tuple(analytics->GetCurrentActivePlayersAmount(), analytics->GetPlayersStartedPlaying(),
+                  analytics->GetSpectatorsAmount()),
+        std::tuple(1, 1, 1));
 }
 
 TEST_F(RoundEntities, AMovementFrameTruncatesItsNumbers)
@@ -423,7 +436,8 @@ TEST_F(RoundEntities, CommandsLeaveAtOnceWithoutANumber)
     Output().SendDestroyEntity(7, 42);
     EXPECT_THROW(Output().SendCreateAbilityCommand(AbilityName::ForceDive, {}, 42), ArgumentError);
     EXPECT_EQ(ReplaceAll(Join(Scene->Sent, ", "), "reliably for 42: ", ""),
-        "0B 01 03, 0D 04 09, 0E 09 01 02 C3 A9, 10 00 00 FF 7F FF FF, 12 00 00 FF 7F FF FF, 14 00 00 FF 7F FF FF, 13 07 00 00 00");
+        "0B 01 03, 0D 04 09, 0E 09 01 02 C3 A9, 10 00 00 FF 7F FF FF, 12 00 00 FF 7F FF FF, 14 00 00 FF 7F FF FF, 13 07 00 00 "
+        "00");
 }
 
 TEST_F(RoundEntities, BrokenBytesAreErrorsAndTheRoundGoesOn)

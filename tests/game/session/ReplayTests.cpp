@@ -93,7 +93,8 @@ TEST_F(Replays, MatchmakingIsShortenedAndTheRealPartyComesBack)
 
     const TimeSpan start = Clock::Current().RealTime();
     std::vector<long> seconds;
-    Ana->OnStep = [&](const std::string&) { seconds.push_back(std::lround((Clock::Current().RealTime() - start).TotalSeconds())); };
+    Ana->OnStep
+        = [&](const std::string&) { seconds.push_back(std::lround((Clock::Current().RealTime() - start).TotalSeconds())); };
     Start(Update(1, PartyState::FindingMatch) + Update(40, PartyState::InGame) + Update(40, PartyState::Unknown), "a newer.rep");
     EXPECT_THROW(Replay()->Play(), InvalidOperationError);
     StepFor(10);
@@ -107,8 +108,8 @@ TEST_F(Replays, PacketsWaitForTheirRoundsStartAndLeftoversAreSkipped)
 {
     const std::string welcome = SessionPacket("02 1E 00 00 00 00");
     Ana->LoadingTime = TimeSpan::FromSeconds(3);
-    Start(Update(0, PartyState::InGame, 1) + welcome + SessionPacket("08") + SessionPacket("04") + Update(0, PartyState::InGame, 2)
-        + welcome + Update(1, PartyState::InGame, 3) + welcome);
+    Start(Update(0, PartyState::InGame, 1) + welcome + SessionPacket("08") + SessionPacket("04")
+        + Update(0, PartyState::InGame, 2) + welcome + Update(1, PartyState::InGame, 3) + welcome);
     StepUntil([&] { return Ana->Road.size() == 2 && Ana->Session->Connection()->State() == SessionConnectionState::Connected; });
     EXPECT_THAT(Ana->Road, ElementsAre("round 1", "round 2"));
     EXPECT_TRUE(Server.HearsNothing());
@@ -136,19 +137,23 @@ TEST_F(Replays, NeitherLengthsNorDelaysAreTrusted)
 
 TEST_F(Replays, BrokenFilesEndInAnErrorAtWorst)
 {
-    const std::string whole = Update(0, PartyState::InGame, 1) + SessionPacket("02 1E 00 00 00 00") + SessionPacket("06" + std::string(32, '0'));
+    const std::string whole
+        = Update(0, PartyState::InGame, 1) + SessionPacket("02 1E 00 00 00 00") + SessionPacket("06" + std::string(32, '0'));
     std::mt19937 random(3);
     const TemporaryFolder folder;
     int refused = 0;
     for (int attempt = 0; attempt < 300; attempt++) {
         std::string broken = whole.substr(0, attempt % 3 == 0 ? random() % whole.size() : whole.size());
         for (int count = attempt % 5; count > 0 && !broken.empty(); count--)
-            broken[random() % 2 ? random() % broken.size() : broken.size() - 1 - random() % std::min<std::size_t>(60, broken.size())] = static_cast<char>(random());
+            broken[random() % 2 ? random() % broken.size()
+                                : broken.size() - 1 - random() % std::min<std::size_t>(60, broken.size())]
+                = static_cast<char>(random());
         std::ofstream(folder.Path() / "broken", std::ios::binary) << broken;
 
         // A delay may be years now, and a packet may wait for a round that is never announced.
         std::stop_source end;
-        const Task<> played = MakeRef<ReplayPlayback>(ReplayReader(folder.Path() / "broken"), Ana->Match(), Sessions(), end.get_token())->Run();
+        const Task<> played
+            = MakeRef<ReplayPlayback>(ReplayReader(folder.Path() / "broken"), Ana->Match(), Sessions(), end.get_token())->Run();
         Step(6);
         end.request_stop();
         Step();
@@ -165,10 +170,12 @@ TEST_F(Replays, BrokenFilesEndInAnErrorAtWorst)
 
 TEST_F(Replays, TheServiceHoldsOneSessionAndAnEndedOneCannotEvictTheNext)
 {
-    EXPECT_THAT([&] { Sessions()->CreateSession(Round(1, static_cast<SessionType>(10))); }, ThrowsMessage<Error>(HasSubstr("Não é capaz")));
+    EXPECT_THAT([&] { Sessions()->CreateSession(Round(1, static_cast<SessionType>(10))); },
+        ThrowsMessage<Error>(HasSubstr("Não é capaz")));
     EXPECT_THAT([&] { Sessions()->GetCurrentSession(); }, ThrowsMessage<Error>("Não existe sessão em andamento."));
     const Ref<IGameSession> first = Sessions()->CreateSession(Round(1));
-    EXPECT_THAT([&] { Sessions()->CreateSession(Round(2)); }, ThrowsMessage<Error>(R"(Já existe uma sessão em andamento: "GameSession".)"));
+    EXPECT_THAT([&] { Sessions()->CreateSession(Round(2)); },
+        ThrowsMessage<Error>(R"(Já existe uma sessão em andamento: "GameSession".)"));
     first->Connection()->SetClosed();
     const Ref<IGameSession> second = Sessions()->CreateSession(Round(2));
     first->Connection()->SetClosed();

@@ -51,7 +51,8 @@ protected:
     void Create()
     {
         Diary = MakeRef<ConnectionDiary>();
-        Link = MakeRef<SessionConnection>(MakeRef<SessionConnectionInfo>(1, SessionType::Cpr, "127.0.0.1", Server->Port(), Guid(), Guid()),
+        Link = MakeRef<SessionConnection>(
+            MakeRef<SessionConnectionInfo>(1, SessionType::Cpr, "127.0.0.1", Server->Port(), Guid(), Guid()),
             SessionConnection::Surroundings{
                 .Token = [] { return *Guid::Parse("00112233-4455-6677-8899-aabbccddeeff"); },
                 .OnEnd = [this](const ISessionConnection&) { Ends++; },
@@ -135,7 +136,8 @@ TEST_F(RoundLink, AnswersPingsAndKeepsTheirFigures)
     EXPECT_EQ(Server->Hear(), "15 00 01 02 06 11 22 33 44 55 66 77 88 00 10 00 00 00 00 00 00");
     Say("02 06 88 0F 00 00 00 00 00 00 00 00 00 00 00 00 00 00");
     EXPECT_EQ(Diary->Ping, 120);
-    EXPECT_EQ(Link->SessionState().ToString(), "CurrentPing: 120, CurrentJitter: 380, MaxPing: 120, \nMinPing 120, TickRate: 20, TickTime: 50");
+    EXPECT_EQ(Link->SessionState().ToString(),
+        "CurrentPing: 120, CurrentJitter: 380, MaxPing: 120, \nMinPing 120, TickRate: 20, TickTime: 50");
     EXPECT_EQ(Link->SessionState().GetMaxTicksDelay({}), 7);
     EXPECT_THAT(Diary->States, IsEmpty()); // never inline
     Step();
@@ -229,7 +231,8 @@ TEST_F(RoundLink, AListenersErrorEndsOnlyThatNotice)
 
 TEST_F(RoundLink, TicksAtMostOnceAFrameUntilTheGameEnds)
 {
-    const auto frame = [this](int milliseconds) { return Session->OnOrbisUpdate(TimeSpan::FromMilliseconds(milliseconds)) ? "x" : "."; };
+    const auto frame
+        = [this](int milliseconds) { return Session->OnOrbisUpdate(TimeSpan::FromMilliseconds(milliseconds)) ? "x" : "."; };
     std::string ticks = frame(500);
     Join();
     for (const int milliseconds : {16, 16, 16, 16, 120, 49, 1})

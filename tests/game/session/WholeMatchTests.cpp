@@ -19,7 +19,8 @@ class WholeMatch : public EngineTest {
 protected:
     WholeMatch()
     {
-        for (const char* const line : {"round-games Cpr Cpr Cpr", "round-seed 7", "match-wait 500", "round-intro 200", "round-pause 1000"})
+        for (const char* const line :
+            {"round-games Cpr Cpr Cpr", "round-seed 7", "match-wait 500", "round-intro 200", "round-pause 1000"})
             Backend.Control(line);
     }
 
@@ -78,7 +79,9 @@ TEST_P(ClassicForTwo, IsPlayedFromReadyToFormingAndAgainFromItsRecording)
     Backend.Control("equip " + Ana.Id() + " Banana:1");
     const int coinsBefore = Ana.Account()->Bank->Coins;
     const TimeSpan start = Clock::Current().RealTime();
-    Ana.OnStep = [start](const std::string& step) { fmt::print("{:6.2f} s  {}\n", (Clock::Current().RealTime() - start).TotalSeconds(), step); };
+    Ana.OnStep = [start](const std::string& step) {
+        fmt::print("{:6.2f} s  {}\n", (Clock::Current().RealTime() - start).TotalSeconds(), step);
+    };
     const auto replay = Ana.Phone.Get<IReplayService>();
     replay->Toggle();
 
@@ -113,7 +116,8 @@ TEST_P(ClassicForTwo, IsPlayedFromReadyToFormingAndAgainFromItsRecording)
     AwaitHome(*Bia);
     replay->Toggle();
 
-    std::vector<std::string> road{"FindingMatch", "round 1", "round result", "round 2", "round result", "round 3", "final result", "won", "Forming"};
+    std::vector<std::string> road{
+        "FindingMatch", "round 1", "round result", "round 2", "round result", "round 3", "final result", "won", "Forming"};
     EXPECT_EQ(Ana.Road, road);
     EXPECT_EQ(ReplaceAll(Join(Bia->Road, ","), "lost", "won"), Join(road, ","));
     EXPECT_EQ(Ana.Seen, Bia->Seen);
@@ -156,7 +160,9 @@ TEST_F(WholeMatch, ALonePlayerWhoFallsAtOnceHostsTheBotsUpToThePodium)
         Ana.QualifyBots();
     }
     AwaitHome(Ana);
-    EXPECT_THAT(Ana.Road, ElementsAre("FindingMatch", "round 1", "round result", "round 2", "round result", "round 3", "final result", "lost", "Forming"));
+    EXPECT_THAT(Ana.Road,
+        ElementsAre(
+            "FindingMatch", "round 1", "round result", "round 2", "round result", "round 3", "final result", "lost", "Forming"));
     EXPECT_EQ(Ana.Account()->Stats->TotalMatches, 1);
 }
 
@@ -249,7 +255,8 @@ TEST_F(WholeMatch, RubbishFromTheServerCostsARejoinButNotTheRound)
     Until([&] { return Ana.Session->Connection()->State() == SessionConnectionState::Connecting; });
     Ana.Qualify();
     AwaitOwnVerdict(Ana, 1);
-    EXPECT_THAT(TakeErrors(), testing::UnorderedElementsAre(HasSubstr("invalid PacketType value: [255]"), HasSubstr("invalid read from packet")));
+    EXPECT_THAT(TakeErrors(),
+        testing::UnorderedElementsAre(HasSubstr("invalid PacketType value: [255]"), HasSubstr("invalid read from packet")));
 }
 
 } // namespace
