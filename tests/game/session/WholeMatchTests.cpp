@@ -231,9 +231,8 @@ TEST_F(WholeMatch, AHostThatStopsTickingOrLeavesLosesItsBots)
 TEST_F(WholeMatch, APartyMemberWhoLosesTheHubAbortsNobodysRound)
 {
     Bia.emplace(Backend, "Bia");
-    Ana.Match()->SetMatchMode(*Ana.Phone.Get<IMatchModeService>()->GetDefaultMatchMode());
     Bia->Match()->SendJoin(Ana.Match()->LastPartyUpdate()->Code, {});
-    Until([&] { return Bia->Match()->LastPartyUpdate()->Slots.size() == 2; });
+    Until([&] { return Bia->Match()->LastPartyUpdate()->MatchModeConfig->Default; }); // as a new player who is joined asks for
     Ana.Match()->SendReady();
     Bia->Match()->SendReady();
     AwaitPlay(Ana, 1);
