@@ -24,7 +24,11 @@ protected:
             Backend.Control(line);
     }
 
-    static void Until(const std::function<bool()>& condition) { StepUntil(condition, Pace::Real); }
+    static void Until(const std::function<bool()>& condition, std::source_location place = std::source_location::current())
+    {
+        if (!Orbis::StepUntil(condition, Patience, Pace::Real))
+            throw Error(fmt::format("What line {} waits for did not come.", place.line()));
+    }
 
     static void AwaitPlay(const ScriptedPlayer& player, int round)
     {
@@ -232,13 +236,13 @@ TEST_F(WholeMatch, APartyMemberWhoLosesTheHubAbortsNobodysRound)
 {
     Bia.emplace(Backend, "Bia");
     Bia->Match()->SendJoin(Ana.Match()->LastPartyUpdate()->Code, {});
-    Until([&] { return Bia->Match()->LastPartyUpdate()->MatchModeConfig->Default; }); // as a new player who is joined asks for
-    Ana.Match()->SendReady();
+    Until([&] { return Ana.Match()->LastPartyUpdate()->Slots.size() == 2; });
+    Ana.GetReady();
+    Until([&] { return Bia->Match()->LastPartyUpdate()->Slots.back()->Ready; }); // a change of mode would undo Bia's
     Bia->Match()->SendReady();
     AwaitPlay(Ana, 1);
 
     Bia.reset();
-    Until([&] { return !Ana.Match()->LastPartyUpdate()->Slots.back()->Online; });
     Until([&] { return Ana.Bots.size() == 14; });
     Ana.Qualify();
     AwaitOwnVerdict(Ana, 1);
