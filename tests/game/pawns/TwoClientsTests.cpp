@@ -68,7 +68,9 @@ TEST_F(TwoClients, TheOthersPawnRunsSmoothlyShowsWhatItDoesAndStaysWhenItFallsSi
 
     Theirs->Animation |= AnimationType::Knockdown;
     Theirs->Effects = EcsVfxType::Knockdown;
-    Within(1, [&] { return MoveOf(*Mirror) == "Knockdown" && Mirror->VfxController->IsPlaying(VfxType::Knockdown); }, "move and effect");
+    Within(
+        1, [&] { return MoveOf(*Mirror) == "Knockdown" && Mirror->VfxController->IsPlaying(VfxType::Knockdown); },
+        "move and effect");
 
     Peer->IsSilent = true;
     PlayFor(2);
@@ -108,25 +110,32 @@ TEST_F(TwoClients, BotsChangeHandsInMidRunAndRunOn)
     // The other keeps them where they were last seen.
     Backend.Control("bots-to " + Peer->Id());
     std::map<std::uint32_t, Vector3> handedOverAt;
-    Within(2, [&] {
-        for (const auto& [id, unused] : Peer->Bots) {
-            if (handedOverAt.emplace(id, PawnOf(id)->Owner().Position()).second) {
-                const auto standing = MakeRef<ScriptedPawn>();
-                standing->Position = handedOverAt[id];
-                Peer->Output()->RemoveBot(id);
-                Peer->Output()->AddBot(id, standing);
+    Within(
+        2,
+        [&] {
+            for (const auto& [id, unused] : Peer->Bots) {
+                if (handedOverAt.emplace(id, PawnOf(id)->Owner().Position()).second) {
+                    const auto standing = MakeRef<ScriptedPawn>();
+                    standing->Position = handedOverAt[id];
+                    Peer->Output()->RemoveBot(id);
+                    Peer->Output()->AddBot(id, standing);
+                }
             }
-        }
-        return handedOverAt.size() == bots.size() && allAre(PossessorMode::NetworkPlayer);
-    }, "they are the other's");
+            return handedOverAt.size() == bots.size() && allAre(PossessorMode::NetworkPlayer);
+        },
+        "they are the other's");
     PlayFor(1);
     for (const auto& [id, place] : handedOverAt)
         EXPECT_LT(glm::distance(PawnOf(id)->Owner().Position(), place), 0.5) << id;
 
     Switch("bots-to");
-    Within(6, [&] {
-        return std::ranges::all_of(bots, [&](std::uint32_t id) { return PawnOf(id)->Owner().Position().z > handedOverAt[id].z + 5; });
-    }, "they run on");
+    Within(
+        6,
+        [&] {
+            return std::ranges::all_of(
+                bots, [&](std::uint32_t id) { return PawnOf(id)->Owner().Position().z > handedOverAt[id].z + 5; });
+        },
+        "they run on");
 }
 
 } // namespace
