@@ -2,8 +2,8 @@
 
 #include "engine/tasks/Tasks.h"
 #include "framework/logging/Log.h"
-#include "game/services/ads/RewardedServices.h"
 #include "framework/scenes/SceneManager.h"
+#include "game/services/ads/RewardedServices.h"
 
 namespace Kwex::Valdor {
 

@@ -3,6 +3,7 @@
 
 #include "engine/base/Checked.h"
 #include "engine/canvas/Canvas.h"
+#include "engine/canvas/GridGroup.h"
 #include "engine/canvas/Rectangle.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/tasks/Tasks.h"
@@ -16,7 +17,6 @@
 #include "game/widgets/ButtonController.h"
 #include "game/widgets/TextController.h"
 #include "game/widgets/modes/GameModesConfigManager.h"
-#include "engine/canvas/GridGroup.h"
 
 namespace Kwex::Valdor {
 

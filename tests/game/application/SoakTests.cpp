@@ -1,3 +1,4 @@
+#include "game/screens/home/HomeScene.h"
 #include "game/screens/shell/maintenance/MaintenanceScene.h"
 #include "game/screens/shell/needupdate/NeedUpdateScene.h"
 #include "game/screens/shell/networkerror/NetworkErrorScene.h"
@@ -8,7 +9,6 @@
 
 #include <chrono>
 #include <random>
-#include "game/screens/home/HomeScene.h"
 
 namespace Kwex::Valdor {
 namespace {

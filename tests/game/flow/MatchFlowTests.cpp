@@ -11,7 +11,7 @@
 #include "game/domain/match/RoundResult.h"
 #include "game/domain/onboarding/Onboardings.h"
 #include "game/flow/MatchStateMachine.h"
-#include "game/flow/states/BaseState.h"
+#include "game/flow/states/BaseFlowState.h"
 #include "game/flow/states/OnboardingStates.h"
 #include "game/screens/launch/LaunchScene.h"
 #include "game/screens/quitgame/QuitGameModalScene.h"
@@ -130,41 +130,44 @@ const FlowTrace FlowTraces[] = {
         "closed, ended: WaitingReceiveRoundResult Loading, result 2, round 3: Qualification Qualification, shown: MatchRoulette "
         "MatchRoulette,"
         "shown, loaded, closed, ended, final 3: MatchPodium MatchPodium, rewards, forming, shown: MatchResult MatchResult, "
-        "shown: Idle Home",
+        "shown: IdleFlow Home",
         {"matchmaking_begin", "matchmaking_complete", "gameplay_open", "gameplay_complete"}},
-    {"Cancelled", "finding, forming: Idle Home", {"matchmaking_cancel"}},
+    {"Cancelled", "finding, forming: IdleFlow Home", {"matchmaking_cancel"}},
     {"EarlyResult",
-        IntoRound + "result 1: InGame Loading, closed, ended: Qualification Qualification, shown, forming: Idle Home"},
+        IntoRound + "result 1: InGame Loading, closed, ended: Qualification Qualification, shown, forming: IdleFlow Home"},
     {"StaleResultsAtHome",
-        "final 1, rewards," + IntoRound + "closed, ended: WaitingReceiveRoundResult Loading, final 1, forming, shown: Idle Home"},
+        "final 1, rewards," + IntoRound
+            + "closed, ended: WaitingReceiveRoundResult Loading, final 1, forming, shown: IdleFlow Home"},
     {"NoOutroAndNoResult",
         IntoRound
             + "closed, wait 24: WaitingEndGame Loading, wait 1: WaitingReceiveRoundResult Loading, result 2, wait 9: "
               "SendingPartyUpdateRequest PartyUpdate,"
-              "round 2, answer: LoadingGame Loading, answer: LoadingGame Loading, loaded, forming: Idle Home"},
+              "round 2, answer: LoadingGame Loading, answer: LoadingGame Loading, loaded, forming: IdleFlow Home"},
     {"FinishedRoundSentAnew",
         AfterRound
             + "shown, wait 6, round 1: WaitingReceivePartyUpdate Qualification, wait 4: SendingPartyUpdateRequest PartyUpdate, "
-              "forming, answer: Idle Home",
+              "forming, answer: IdleFlow Home",
         {"match_flow_timeout"}},
     {"RecoveryIntoMatchmaking",
         IntoRound
-            + "aborted: SendingPartyUpdateRequest PartyUpdate, finding, answer: Matchmaking Matchmaking, forming: Idle Home"},
+            + "aborted: SendingPartyUpdateRequest PartyUpdate, finding, answer: Matchmaking Matchmaking, forming: IdleFlow Home"},
     {"NewerRoundInMidRound",
-        IntoRound + "round 2: LoadingGame Loading, loaded, rewards, forming: MatchResult MatchResult, shown: Idle Home"},
+        IntoRound + "round 2: LoadingGame Loading, loaded, rewards, forming: MatchResult MatchResult, shown: IdleFlow Home"},
     {"ExitInRound",
-        IntoRound + "exit: WaitingExitMatch Loading, round 1, rewards, forming: MatchResult MatchResult, shown: Idle Home",
+        IntoRound + "exit: WaitingExitMatch Loading, round 1, rewards, forming: MatchResult MatchResult, shown: IdleFlow Home",
         {"round_abandon", "gameplay_complete"}},
     {"UnansweredExitAfterRound",
         AfterRound
-            + "exit: WaitingExitMatch Qualification, wait 5: SendingPartyUpdateRequest PartyUpdate, forming, answer: Idle Home",
+            + "exit: WaitingExitMatch Qualification, wait 5: SendingPartyUpdateRequest PartyUpdate, forming, answer: IdleFlow "
+              "Home",
         {"match_flow_timeout"}},
     {"LongPause",
-        AfterRound + "shown, pause, wait 30, resume, wait 9: WaitingReceivePartyUpdate Qualification, forming: Idle Home"},
+        AfterRound + "shown, pause, wait 30, resume, wait 9: WaitingReceivePartyUpdate Qualification, forming: IdleFlow Home"},
     {"FirstDeadlineOutlivesAShortPause",
-        AfterRound + "shown, pause, wait 5, resume, wait 5: SendingPartyUpdateRequest PartyUpdate, forming, answer: Idle Home"},
-    {"RejoinFromHome", "round 2: LoadingGame Loading, loaded, forming: Idle Home"},
-    {"RoundWithoutAnEntry", "finding, round 7: LoadingGame Loading, loaded, forming: Idle Home"},
+        AfterRound
+            + "shown, pause, wait 5, resume, wait 5: SendingPartyUpdateRequest PartyUpdate, forming, answer: IdleFlow Home"},
+    {"RejoinFromHome", "round 2: LoadingGame Loading, loaded, forming: IdleFlow Home"},
+    {"RoundWithoutAnEntry", "finding, round 7: LoadingGame Loading, loaded, forming: IdleFlow Home"},
 };
 
 class MatchFlowTraces : public MatchFlow, public testing::WithParamInterface<FlowTrace> {};
@@ -197,24 +200,24 @@ TEST_F(MatchFlow, ScreensThatFailAreLeftBehind)
     Follow("finding, round 1: SendingPartyUpdateRequest PartyUpdate");
     EXPECT_FALSE(Service<IGameSessionService>()->FindCurrentSession());
     EXPECT_THAT(TakeErrors(), testing::ElementsAre(HasSubstr("MatchRoulette"), HasSubstr("Loading")));
-    Follow("forming, answer: Idle Home");
+    Follow("forming, answer: IdleFlow Home");
 }
 
 TEST_F(MatchFlow, AStateThatThrowsLeavesTheMachineListening)
 {
-    struct Throwing final : BaseState {
-        explicit Throwing(MatchStateMachine& machine) : BaseState(machine, AwaitsScreen::No) {}
+    struct Throwing final : BaseFlowState {
+        explicit Throwing(MatchStateMachine& machine) : BaseFlowState(machine, AwaitsScreen::No) {}
         void Init() override { throw Error("broken"); }
         void OnRoundResult(const Ref<RoundResult>&) override { StateMachine.Pop(); }
     };
     EXPECT_THROW(Flow().StateMachine()->Push<Throwing>(), Error);
-    Follow("result 1: Idle Home");
+    Follow("result 1: IdleFlow Home");
 }
 
 TEST_F(MatchFlow, EachEventWaitsThreeSecondsForAScreenThatNeverComes)
 {
-    struct Unseen final : BaseState {
-        explicit Unseen(MatchStateMachine& machine) : BaseState(machine, AwaitsScreen::Yes) {}
+    struct Unseen final : BaseFlowState {
+        explicit Unseen(MatchStateMachine& machine) : BaseFlowState(machine, AwaitsScreen::Yes) {}
         void OnEndedGame() override { Heard = Elapsed(); }
         TimeSpan Heard;
     };
@@ -236,7 +239,7 @@ TEST_F(MatchFlow, AMatchThatStartsUnderOverlaysClosesThemAndTheirWaitersEndQuiet
     EXPECT_TRUE(modal.IsCancelled());
     EXPECT_TRUE(call.IsCancelled());
     Tap("SafeArea/CancelButton"); // no loading indicator is left in the way
-    Follow("forming: Idle Home");
+    Follow("forming: IdleFlow Home");
 }
 
 TEST_F(MatchFlow, AMatchThatStartsInMidTransitionWithEveryPushTwiceRunsOnce)
@@ -245,7 +248,7 @@ TEST_F(MatchFlow, AMatchThatStartsInMidTransitionWithEveryPushTwiceRunsOnce)
     TakeReports();
     for (const Party& party : {Party{"FindingMatch"}, Party{"FindingMatch"}, Party{"InGame", 1}, Party{"InGame", 1}})
         Push(party);
-    Follow("wait 4: MatchRoulette MatchRoulette, shown, loaded, forming, forming: Idle Home");
+    Follow("wait 4: MatchRoulette MatchRoulette, shown, loaded, forming, forming: IdleFlow Home");
     EXPECT_THAT(TakeReports(), Contains(StartsWith("matchmaking_begin")).Times(1));
     ExpectHomeAlone();
 }
@@ -293,7 +296,7 @@ TEST_F(MatchFlow, TheTutorialPlaysWhatIsDueAndEndsAtHome)
     Follow("ended");
     EXPECT_EQ(Screens(), "Home TrvMini MatchResultOnboarding");
     EXPECT_FALSE(Service<IOnboardingService>()->HasToPlayMiniGamesOnboarding());
-    Follow("shown: Idle Home");
+    Follow("shown: IdleFlow Home");
 }
 
 class LaunchIntoMatchmaking : public MatchFlow {
@@ -302,7 +305,7 @@ class LaunchIntoMatchmaking : public MatchFlow {
 
 TEST_F(LaunchIntoMatchmaking, HomeLiesBelowAndNotTheLaunchScreen)
 {
-    Follow("wait 1: Matchmaking Matchmaking, forming: Idle Home");
+    Follow("wait 1: Matchmaking Matchmaking, forming: IdleFlow Home");
 }
 
 class LaunchIntoARound : public MatchFlow {
@@ -311,7 +314,7 @@ class LaunchIntoARound : public MatchFlow {
 
 TEST_F(LaunchIntoARound, SkipsHomeAndRoulette)
 {
-    Follow("wait 1: LoadingGame Loading, loaded, forming: Idle Home");
+    Follow("wait 1: LoadingGame Loading, loaded, forming: IdleFlow Home");
     ExpectHomeAlone();
     EXPECT_THAT(TakeReports(), Contains(StartsWith("gameplay_rejoin")).Times(1));
 }

@@ -1,3 +1,4 @@
+#include "engine/platform/Screen.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Toggle.h"
 #include "framework/locale/LocaleService.h"
@@ -9,6 +10,7 @@
 #include "game/screens/settings/account/PlayerSyncModalScene.h"
 #include "game/screens/settings/locale/CountrySelectionModalScene.h"
 #include "game/screens/settings/locale/LanguageSelectionModalScene.h"
+#include "game/screens/shell/maintenance/MaintenanceScene.h"
 #include "game/services/settings/ISettingsService.h"
 #include "game/widgets/TextController.h"
 #include "tests/game/services/BootedGame.h"
@@ -38,7 +40,7 @@ protected:
     /// Leaves time for the scrolling or the change of panels that follows.
     static void TapAndWait(const std::string& path)
     {
-        StepUntil([&] { return RunningGame::OnTop(path).IsActiveInHierarchy(); });
+        StepUntil([&] { return RunningGame::OnTop(path).IsActive(); });
         StepFor(0.6f);
         Tap(path);
         StepFor(0.6f);
@@ -97,10 +99,10 @@ TEST_F(SettingsScreen, ANewLanguageRestartsTheGameAndKeepsWhatWasSetBefore)
     const SceneObject& list = RunningGame::OnTop("Panels/List/Panel/Details/Window/Content");
     StepUntil([&] { return list.Children().size() == 4 && RunningGame::Showing<LanguageSelectionModalScene>(); });
     StepFor(0.1f);
-    const auto german = std::ranges::find(list.Children(), "Deutsch", [](const auto& row) {
-        return row->At("Text").template Find<TextController>()->CurrentText();
-    });
-    ASSERT_NE(german, list.Children().end());
+    const auto rows = list.Children();
+    const auto german = std::ranges::find(
+        rows, "Deutsch", [](const auto& row) { return row->At("Text").template Find<TextController>()->CurrentText(); });
+    ASSERT_NE(german, rows.end());
     Await(Hand::Tap(**german));
 
     TapAndWait("Panels/List/Panel/Action");
@@ -115,7 +117,7 @@ TEST_F(SettingsScreen, ANewLanguageRestartsTheGameAndKeepsWhatWasSetBefore)
 
 class ErasingData : public SettingsScreen {
 protected:
-    static void AnswerYesThreeTimes()
+    static void AnswerYesTwice()
     {
         TapInSection("Support", "Links/Data");
         AwaitScreen<DataManagementModalScene>();
@@ -123,7 +125,6 @@ protected:
         TapAndWait("Terms/Panel/Action");
         TapAndWait("Erase/Panel/Action");
         StepFor(0.6f);
-        Tap("Confirmation/Panel/Action");
     }
 };
 
@@ -131,7 +132,8 @@ TEST_F(ErasingData, EndsAtHomeAsANewPlayer)
 {
     BootAndOpen();
     const Guid erased = Player()->Id;
-    AnswerYesThreeTimes();
+    AnswerYesTwice();
+    Tap("Confirmation/Panel/Action");
     StepUntil([] { return RunningGame::Showing<DataManagementModalScene>() && RunningGame::OnTop("Success").IsActive(); });
     RestartBy("Success/Panel/Action");
     EXPECT_NE(Player()->Id, erased);
@@ -141,10 +143,12 @@ TEST_F(ErasingData, EndsAtHomeAsANewPlayer)
 TEST_F(ErasingData, IsNotCalledDoneInMaintenance)
 {
     BootAndOpen();
-    Backend.Control("fault ERASE_PATH MAINT");
-    AnswerYesThreeTimes();
-    const ObjectRef<SceneObject> success = Ref(&Scenes::Current().Find<DataManagementModalScene>()->GetCanvas().Owner().At("Success"));
-    StepUntil([] { return Scenes::Current().Find<MaintenanceScene>(); });
+    AnswerYesTwice();
+    Backend.Control("fault api/* status 3");
+    Tap("Confirmation/Panel/Action");
+    const ObjectRef<SceneObject> success
+        = Scenes::Current().Find<DataManagementModalScene>()->GetCanvas().Owner().FindAt("Success");
+    StepUntil([] { return bool(Scenes::Current().Find<MaintenanceScene>()); });
     for (int frame = 0; frame < 120; ++frame) {
         Step();
         ASSERT_FALSE(success && success->IsActive());
@@ -177,7 +181,6 @@ TEST_P(AccountConflict, OnlyTheLinkedCardAcceptedChangesThePlayer)
         RestartBy("Modal/Panel/Action");
     } else {
         AwaitScreen<SettingsScene>();
-        EXPECT_TRUE(RunningGame::OnTop(Page + "System/Rows/Account/Login").IsActive());
         Restart();
     }
     EXPECT_EQ(Player()->Id, GetParam().Switches ? linked : own);

@@ -56,7 +56,7 @@ SCREEN_SAMPLE(PlayerSyncModal)
 SCREEN_SAMPLE(PlayerConflictModal)
 {
     const Ref<IPlayerLocal> own = GetService<IAccountService>()->PlayerLocal();
-    co_await sample->SetPlayer(R"({"Username": "WWWWWWWWWWWWWWWW"})");
+    co_await sample->SetPlayer(R"({"Name": "WWWWWWWWWWWWWWWW"})");
     sample->OpenOverlay(MakeRef<PlayerConflictModalSceneData>(MakeRef<PlayerSocialConnect>(Guid::New(), own, false, true)));
 }
 
