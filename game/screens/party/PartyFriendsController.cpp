@@ -86,7 +86,7 @@ void PartyFriendsController::ChangeStatus(Guid playerId, bool online)
 void PartyFriendsController::Reorder()
 {
     auto cards = FriendsContent->FindAllBelow<PlayerCardPartyController>();
-    std::ranges::stable_sort(cards, [](const auto& one, const auto& other) { return one->StandsBefore(*other); });
+    std::ranges::sort(cards, [](const auto& one, const auto& other) { return one->StandsBefore(*other); });
     for (const auto& card : cards)
         card->Owner().SetAsLastSibling();
 }

@@ -12,6 +12,8 @@ void PartyInputCodeScene::Describe(TypeBuilder<PartyInputCodeScene>& type)
 {
     type.Name("Kwex.Valdor.Controller.PartyInputCodeScene");
     type.Base<BaseValdorModal>();
+    type.Required("CloseButton", &PartyInputCodeScene::CloseButton);
+    type.Required("EnterCodeController", &PartyInputCodeScene::EnterCodeController);
 }
 LIST_TYPE(PartyInputCodeScene);
 

@@ -1,12 +1,12 @@
 #include "game/screens/qualification/QualificationCharacter.h"
 
+#include "engine/animation/Animator.h"
 #include "engine/animation/Ease.h"
 #include "engine/animation/ObjectTweens.h"
 #include "engine/base/Random.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Rectangle.h"
 #include "engine/physics/Body.h"
-#include "framework/analytics/AnalyticsEvent.h"
 #include "game/domain/match/RoundResult.h"
 #include "game/match/display/followers/NicknameDisplayObj.h"
 #include "game/match/display/followers/WorldToCanvasSorter.h"

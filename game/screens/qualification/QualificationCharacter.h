@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/animation/AnimatorId.h"
 #include "engine/objects/SceneObject.h"
 #include "game/Valdor.h"
 #include "game/pawns/characters/BaseCharacter.h"
@@ -6,10 +7,6 @@
 namespace Orbis {
 class Body;
 class Canvas;
-}
-
-namespace Kwex::Tamber {
-struct Orbis;
 }
 
 namespace Kwex::Valdor {

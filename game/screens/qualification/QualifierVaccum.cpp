@@ -7,7 +7,6 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/sound/AudioClip.h"
-#include "framework/analytics/AnalyticsEvent.h"
 #include "game/audio/AudioManager.h"
 #include "game/pawns/VectorExtensions.h"
 #include "game/screens/qualification/QualificationCharacter.h"

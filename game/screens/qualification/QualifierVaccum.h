@@ -14,10 +14,6 @@ class Collider;
 class Particles;
 }
 
-namespace Kwex::Tamber {
-struct Orbis;
-}
-
 namespace Kwex::Valdor {
 
 class QualificationCharacter;

@@ -12,7 +12,7 @@ public:
     /// Before the first Share.
     virtual void Init() = 0;
     /// Into the party, to the player's friend code, or else to the game. Tells whether the link could be made.
-    virtual Task<CallbackResponse> Share(ShareType type) = 0;
+    virtual Task<Tamber::CallbackResponse> Share(ShareType type) = 0;
 };
 
 } // namespace Kwex::Valdor

@@ -21,7 +21,7 @@ void ShareService::Init()
     AppsFlyerManager = GetPluginManager<Tamber::IAppsFlyerManager>();
 }
 
-Task<CallbackResponse> ShareService::Share(ShareType type)
+Task<Tamber::CallbackResponse> ShareService::Share(ShareType type)
 {
     GetService<IValdorAnalyticsService>()->GameShare(type);
     if (type == ShareType::Party)
@@ -31,7 +31,7 @@ Task<CallbackResponse> ShareService::Share(ShareType type)
     return ShareGame();
 }
 
-Task<CallbackResponse> ShareService::ShareInvitation(Task<ServiceResponseOf<std::string>> invitation)
+Task<Tamber::CallbackResponse> ShareService::ShareInvitation(Task<ServiceResponseOf<std::string>> invitation)
 {
     const auto response = co_await invitation;
     if (response.Ok)
@@ -39,7 +39,7 @@ Task<CallbackResponse> ShareService::ShareInvitation(Task<ServiceResponseOf<std:
     co_return response;
 }
 
-Task<CallbackResponse> ShareService::ShareGame()
+Task<Tamber::CallbackResponse> ShareService::ShareGame()
 {
     const std::string templateId = GetService<IConfigService>()->Config()->Global.AppsFlyerConfig.Id;
     const auto parameters = AppsFlyerMetadata::Generate(LinkType::GameShare, *GetService<Tamber::ILocaleService>());
@@ -47,7 +47,7 @@ Task<CallbackResponse> ShareService::ShareGame()
     if (link.Ok)
         ShareText(GetService<ITextService>()->GetFormat(TextKey::home_invite_message, link.Data));
     else if (const auto code = link.SupportCode.As<const Tamber::ServiceSupportCode>(); code && code->Exception)
-        Log::E(this, code->Exception);
+        Tamber::Log::E(this, code->Exception);
     co_return link;
 }
 

@@ -16,11 +16,11 @@ public:
     using GameService::GameService;
 
     void Init() override;
-    Task<CallbackResponse> Share(ShareType type) override;
+    Task<Tamber::CallbackResponse> Share(ShareType type) override;
 
 private:
-    Task<CallbackResponse> ShareInvitation(Task<ServiceResponseOf<std::string>> invitation);
-    Task<CallbackResponse> ShareGame();
+    Task<Tamber::CallbackResponse> ShareInvitation(Task<ServiceResponseOf<std::string>> invitation);
+    Task<Tamber::CallbackResponse> ShareGame();
     void ShareText(const std::string& text) const;
 
     Ref<Tamber::IAppsFlyerManager> AppsFlyerManager;
