@@ -14,7 +14,7 @@ inline Ref<RoundResult> SampleRound(int qualified, int eliminated)
     const auto round = MakeRef<RoundResult>();
     for (int number = 0; number < qualified + eliminated; number++)
         (number < qualified ? round->Qualified : round->Eliminated)
-            .push_back(MakeRef<RoundResultPlayer>(Guid(), Names[number % Names.size()], 100 + number, (number + 3) % Skins, 0));
+            .push_back(MakeRef<RoundResultPlayer>(Guid::New(), Names[number % Names.size()], 100 + number, (number + 3) % Skins, 0));
     return round;
 }
 

@@ -147,9 +147,9 @@ TEST_F(PartyScreen, TheCodeIsCopiedAndShared)
     const auto& sheets = Simulator::Of<IShareSheet>().Shown;
     Tap("SafeArea/ShareButton");
     StepUntil([&] { return sheets.size() == 1; });
-    EXPECT_THAT(sheets[0].Text, testing::HasSubstr(Party()->Code));
+    EXPECT_THAT(sheets[0].Content, testing::HasSubstr(Party()->Code));
     EXPECT_TRUE(Await(Service<IShareService>()->Share(ShareType::Home)).Ok);
-    EXPECT_THAT(sheets.at(1).Text, testing::HasSubstr("GameShare"));
+    EXPECT_THAT(sheets.at(1).Content, testing::HasSubstr("GameShare"));
 }
 
 TEST_F(PartyScreen, AWrongCodeLeavesTheModalOpenAndARightOneClosesIt)
