@@ -21,7 +21,7 @@ constexpr std::string_view Succeeded = "ok ";
 constexpr std::string_view Refused = "no ";
 
 /// A socket's address has room for about a hundred bytes, which a folder's path may exceed; the way over its descriptor doesn't.
-bool ReachSocket(int socket, const std::filesystem::path& folder, decltype(&bind) how)
+bool ReachSocket(int socket, const std::filesystem::path& folder, decltype(&connect) how)
 {
     const int opened = open(folder.c_str(), O_PATH | O_DIRECTORY | O_CLOEXEC);
     const Finally closing([&] { close(opened); });
