@@ -32,6 +32,7 @@ void LaunchOptions::Describe(TypeBuilder<LaunchOptions>& type)
     type.Member("--after", &LaunchOptions::After);
     type.Member("--folder", &LaunchOptions::Folder);
     type.Member("--link", &LaunchOptions::Link);
+    type.Member("--language", &LaunchOptions::Language);
     type.Member("--still", &LaunchOptions::Still);
     type.Member("--inspect", &LaunchOptions::Inspect);
     type.Member("--verbose", &LaunchOptions::Verbose);

@@ -35,6 +35,7 @@ struct LaunchOptions {
     std::optional<double> After;
     std::string Folder;
     std::string Link;
+    std::string Language;
     bool Still = false;
     bool Inspect = false;
     bool Verbose = false;

@@ -20,7 +20,7 @@ namespace Orbis {
 
 /// Of the engine's time, which passes quickly: long enough for any scene's steps.
 static constexpr TimeSpan LongestHeadlessRun = TimeSpan::FromDays(366);
-static constexpr TimeSpan LongestWayToAScene = TimeSpan::FromSeconds(120);
+static constexpr TimeSpan LongestWayToAScene = TimeSpan::FromMinutes(15); // of real time; a whole match may lie on it
 
 /// In seconds: a screen has made its entrance, and a runnable scene not yet taken its first step.
 static constexpr double TimeBeforeAPicture = 0.9;
@@ -128,7 +128,7 @@ void Program::RunHeadless()
 
     if (!Options.Until.empty()) {
         StandInForPlayer();
-        if (!StepUntil([this] { return HasReached(Options.Until); }, LongestWayToAScene))
+        if (!StepUntil([this] { return HasReached(Options.Until); }, LongestWayToAScene, Pace::Real))
             throw Error(fmt::format("The scene {} was not reached.", Options.Until));
         tell("reached " + Options.Until);
     } else if (!Options.After) {

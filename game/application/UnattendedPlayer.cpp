@@ -8,6 +8,8 @@
 #include "engine/tasks/Tasks.h"
 #include "framework/scenes/BaseScene.h"
 #include "framework/scenes/SceneManager.h"
+#include "game/application/round/Autopilot.h"
+#include "game/match/scene/BaseMultiplayerGameScene.h"
 
 namespace Kwex::Valdor::UnattendedPlayer {
 
@@ -18,23 +20,49 @@ struct Habit {
     std::string_view Button; // below the screen's canvas
 };
 
-constexpr Habit Habits[] = {
+constexpr Habit BootHabits[] = {
     {"Consent", "Modal/Panel/Action"},
 };
 
-/// Null unless a finger would reach it just now.
-SceneObject* ButtonToTap(const std::string& goal)
+/// An overlay that isn't listed gets the back key.
+constexpr Habit MatchHabits[] = {
+    {"Home", "SafeArea/Right/Play/PartyReady/ReadyButton"},
+    {"RateUs", "Choice/Modal/Panel/Picture/Close"},
+};
+
+constexpr double SecondsBetweenBackKeys = 1;
+
+ObjectRef<SceneManager> Navigation()
 {
-    const ObjectRef<SceneManager> navigation = Scenes::Current().Find<SceneManager>();
-    const Ref<BaseScene> top = navigation && !navigation->IsTransitioning() ? navigation->TopScene() : nullptr;
-    if (!top || !top->IsAlive())
-        return nullptr;
-    const std::string& screen = top->Owner().HomeScene()->Name();
-    for (const Habit& habit : Habits)
-        if (habit.Screen == screen && screen != goal)
-            if (SceneObject& button = top->GetCanvas().Owner().At(habit.Button); Hand::CanTap(button))
-                return &button;
-    return nullptr;
+    return Scenes::Current().Find<SceneManager>();
+}
+
+std::string NameOfScreen(const BaseScene& screen)
+{
+    return screen.SceneData()->SceneName();
+}
+
+SceneObject* ButtonOf(const BaseScene& screen, std::span<const Habit> habits)
+{
+    const auto habit = std::ranges::find(habits, NameOfScreen(screen), &Habit::Screen);
+    return habit == habits.end() ? nullptr : &screen.GetCanvas().Owner().At(habit->Button);
+}
+
+Task<> Answer(Ref<BaseScene> screen, bool playsMatches)
+{
+    SceneObject* button = ButtonOf(*screen, BootHabits);
+    if (!button && playsMatches)
+        button = ButtonOf(*screen, MatchHabits);
+
+    if (button) {
+        if (Hand::CanTap(*button))
+            co_await Hand::Tap(*button);
+    } else if (playsMatches && screen.As<BaseMultiplayerGameScene>()) {
+        screen->Owner().FindOrAdd<Autopilot>();
+    } else if (playsMatches && screen->GetSceneType() == SceneType::Overlay) {
+        co_await Hand::Push(Control::Escape);
+        co_await RealSeconds(SecondsBetweenBackKeys);
+    }
 }
 
 } // namespace
@@ -42,10 +70,18 @@ SceneObject* ButtonToTap(const std::string& goal)
 Task<> Play(std::string goal, std::stop_token end)
 {
     while (!end.stop_requested()) {
-        if (SceneObject* const button = ButtonToTap(goal))
-            co_await Hand::Tap(*button);
+        const ObjectRef<SceneManager> navigation = Navigation();
+        const Ref<BaseScene> top = navigation && !navigation->IsTransitioning() ? navigation->TopScene() : nullptr;
+        if (top && NameOfScreen(*top) != goal)
+            co_await Answer(top, !goal.empty());
         co_await NextFrame();
     }
+}
+
+bool HasReached(const std::string& screen)
+{
+    const Ref<BaseScene> top = Navigation() ? Navigation()->TopScene() : nullptr;
+    return top && top->HasArrived() && NameOfScreen(*top) == screen;
 }
 
 } // namespace Kwex::Valdor::UnattendedPlayer

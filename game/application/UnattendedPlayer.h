@@ -7,8 +7,12 @@
 /// Stands in for a person in tests and in runs without a window. It taps the real buttons, so the screens know nothing of it.
 namespace Kwex::Valdor::UnattendedPlayer {
 
-/// Answers each screen that waits for a player, until the engine ends or the token stops. The screen that is its goal it leaves
-/// alone.
+/// Answers each screen that waits for a player, until the engine ends or the token stops. Without a goal it only gets through
+/// the boot: tests, --round and --scene all have their player from here. With one it also closes home's prompts and plays
+/// matches, with a bot at its pawn, and leaves the screen of that name alone.
 Task<> Play(std::string goal = {}, std::stop_token end = {});
+
+/// The screen or overlay of that name is on top, and its DidAppear has begun.
+bool HasReached(const std::string& screen);
 
 } // namespace Kwex::Valdor::UnattendedPlayer

@@ -12,6 +12,8 @@
 #include "framework/phone/ports/Attribution.h"
 #include "framework/phone/steering/PhoneSocket.h"
 #include "framework/phone/steering/PhoneSwitches.h"
+#include "framework/phone/ports/DeviceFacts.h"
+#include "framework/scenes/SceneManager.h"
 #include "game/application/UnattendedPlayer.h"
 #include "game/application/round/RoundAlone.h"
 #include "game/screens/launch/LaunchScene.h"
@@ -29,6 +31,8 @@ Folders ValdorProgram::ChooseFolders() const
 void ValdorProgram::Prepare()
 {
     OrbisLoggerSink::OnlyErrors = !Options.Verbose;
+    if (!Options.Language.empty())
+        Simulator::Of<IDeviceFacts>().Facts.Language = Options.Language;
     Guard([] { CrashRecorder::Install(Engine::Current().Folders.Private / "crashes"); });
     Guard([] { Engine::Get<PhoneSocket>(); });
     if (!Options.Link.empty())
@@ -93,11 +97,13 @@ void ValdorProgram::PlayRound()
 /// The launch screen is there at once; what counts is that it gets through the boot.
 bool ValdorProgram::HasReached(const std::string& scene) const
 {
-    return scene == LaunchSceneData().SceneName() ? LaunchScene::HasFinished() : Program::HasReached(scene);
+    return scene == LaunchSceneData().SceneName() ? LaunchScene::HasFinished() : UnattendedPlayer::HasReached(scene);
 }
 
 void ValdorProgram::StandInForPlayer()
 {
+    if (!SceneManager::HasScene(Options.Until))
+        throw ArgumentError(fmt::format("There is no scene {}; ./play --scenes lists them.", Options.Until));
     UnattendedPlayer::Play(Options.Until).Forget();
 }
 

@@ -4,7 +4,7 @@
 #include "framework/application/Lookups.h"
 #include "game/domain/party/PartyUpdate.h"
 #include "game/flow/MatchStateMachine.h"
-#include "game/flow/states/BaseState.h"
+#include "game/flow/states/BaseFlowState.h"
 #include "game/flow/states/DebugStates.h"
 #include "game/flow/states/LaunchStates.h"
 #include "game/flow/states/MatchStates.h"
@@ -42,43 +42,44 @@ void MatchFlowController::StartFlow(const Ref<PartyUpdate>& partyUpdate)
 
 bool MatchFlowController::IsIdle() const
 {
-    return Machine && Machine->Top().As<IdleState>();
+    return Machine && Machine->Top().As<IdleFlowState>();
 }
 
 void MatchFlowController::OnLoadEnded()
 {
-    Machine->Dispatch("OnLoadEnded", &BaseState::OnLoadEnded).Forget();
+    Machine->Dispatch("OnLoadEnded", &BaseFlowState::OnLoadEnded).Forget();
 }
 
 void MatchFlowController::OnEndedGame()
 {
-    Machine->Dispatch("OnEndedGame", &BaseState::OnEndedGame).Forget();
+    Machine->Dispatch("OnEndedGame", &BaseFlowState::OnEndedGame).Forget();
 }
 
 void MatchFlowController::OnEndedAnimation()
 {
-    Machine->Dispatch("OnEndedAnimation", &BaseState::OnEndedAnimation).Forget();
+    Machine->Dispatch("OnEndedAnimation", &BaseFlowState::OnEndedAnimation).Forget();
 }
 
 void MatchFlowController::OnClosedConnection(Ref<IGameSession> gameSession)
 {
-    Machine->Dispatch("OnClosedConnection", [gameSession](BaseState& state) { state.OnClosedConnection(gameSession); }).Forget();
+    Machine->Dispatch("OnClosedConnection", [gameSession](BaseFlowState& state) { state.OnClosedConnection(gameSession); })
+        .Forget();
 }
 
 void MatchFlowController::OnAbortedConnection(Ref<IGameSession> gameSession)
 {
-    Machine->Dispatch("OnAbortedConnection", [gameSession](BaseState& state) { state.OnAbortedConnection(gameSession); })
+    Machine->Dispatch("OnAbortedConnection", [gameSession](BaseFlowState& state) { state.OnAbortedConnection(gameSession); })
         .Forget();
 }
 
 void MatchFlowController::OnClickExitMatch()
 {
-    Machine->Dispatch("OnClickExitMatch", &BaseState::OnClickExitMatch).Forget();
+    Machine->Dispatch("OnClickExitMatch", &BaseFlowState::OnClickExitMatch).Forget();
 }
 
 void MatchFlowController::OnSynchronousPartyUpdate(const Ref<PartyUpdate>& partyUpdate)
 {
-    const auto deliver = [partyUpdate](BaseState& state) { state.OnSynchronousPartyUpdate(partyUpdate); };
+    const auto deliver = [partyUpdate](BaseFlowState& state) { state.OnSynchronousPartyUpdate(partyUpdate); };
     Machine->Dispatch("OnSynchronousPartyUpdate", deliver).Forget();
 }
 
@@ -121,7 +122,7 @@ void MatchFlowController::OnScreenDebugUpdated(bool isEnabled)
 
 void MatchFlowController::RegisterDebugStateMachineListener()
 {
-    Machine->AddChangeStateListener(*this, [this](const BaseState& state) { DebugCurrentStateText->SetText(state.Name()); });
+    Machine->AddChangeStateListener(*this, [this](const BaseFlowState& state) { DebugCurrentStateText->SetText(state.Name()); });
 }
 
 void MatchFlowController::OnQuit()

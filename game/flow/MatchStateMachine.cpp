@@ -27,7 +27,7 @@ void MatchStateMachine::Start()
     GetService<IApplicationService>()->RegisterPauseListener(Ref(this));
     ScreenFailures
         = GetManager<SceneManager>()->MainSceneFailed.Subscribe(std::bind_front(&MatchStateMachine::OnScreenFailed, this));
-    Push<IdleState>();
+    Push<IdleFlowState>();
     Push<LaunchingState>();
 }
 
@@ -35,16 +35,16 @@ void MatchStateMachine::Shutdown()
 {
     TakeDown();
     ScreenFailures.End();
-    for (const Ref<BaseState>& state : Entered)
+    for (const Ref<BaseFlowState>& state : Entered)
         state->End();
 }
 
-void MatchStateMachine::Push(Ref<BaseState> state)
+void MatchStateMachine::Push(Ref<BaseFlowState> state)
 {
     Transition([&] { Enter(state); });
 }
 
-void MatchStateMachine::Replace(Ref<BaseState> state)
+void MatchStateMachine::Replace(Ref<BaseFlowState> state)
 {
     Transition([&] {
         Leave();
@@ -56,7 +56,7 @@ void MatchStateMachine::Pop()
 {
     Transition([&] {
         const Ref<BaseStateResult> result = Leave();
-        const Ref<BaseState> state = Top();
+        const Ref<BaseFlowState> state = Top();
         state->ResetSceneDidAppear();
         Announce(*state);
         Log::I(this, fmt::format(R"(Executing "GotBackOnTop" on "{}".)", state->Name()));
@@ -73,7 +73,7 @@ void MatchStateMachine::Transition(const std::function<void()>& change)
     change();
 }
 
-void MatchStateMachine::Enter(const Ref<BaseState>& state)
+void MatchStateMachine::Enter(const Ref<BaseFlowState>& state)
 {
     Entered.push_back(state);
     Announce(*state);
@@ -85,20 +85,20 @@ Ref<BaseStateResult> MatchStateMachine::Leave()
 {
     if (Entered.size() < 2)
         throw InvalidOperationError("The state at the bottom of the match flow stays.");
-    const Ref<BaseState> state = Top();
+    const Ref<BaseFlowState> state = Top();
     state->End();
     Ref<BaseStateResult> result = state->Clear();
     Entered.pop_back();
     return result;
 }
 
-void MatchStateMachine::Announce(BaseState& state)
+void MatchStateMachine::Announce(BaseFlowState& state)
 {
     Log::I(this, fmt::format(R"(Changed state to: "{}".)", state.Name()));
     OnChangeState(state);
 }
 
-void MatchStateMachine::AddChangeStateListener(const Object& owner, std::function<void(BaseState&)> listener)
+void MatchStateMachine::AddChangeStateListener(const Object& owner, std::function<void(BaseFlowState&)> listener)
 {
     OnChangeState.Subscribe(owner, std::move(listener));
     Announce(*Top());
@@ -124,13 +124,13 @@ Task<> MatchStateMachine::Dispatch(std::string eventName, Delivery deliver)
         co_return;
     co_await Turn.Enter();
     const Semaphore::Inside turn(Turn);
-    const Ref<BaseState> state = Top();
+    const Ref<BaseFlowState> state = Top();
     co_await WaitSceneAppear(state);
     if (!IsTakenDown && !state->HasEnded())
         deliver(*state);
 }
 
-Task<> MatchStateMachine::WaitSceneAppear(Ref<BaseState> state)
+Task<> MatchStateMachine::WaitSceneAppear(Ref<BaseFlowState> state)
 {
     for (int polls = 0; !state->SceneDidAppear() && !IsTakenDown; polls++) {
         if (polls == MostScenePolls) {
@@ -143,12 +143,12 @@ Task<> MatchStateMachine::WaitSceneAppear(Ref<BaseState> state)
 
 void MatchStateMachine::OnPartyUpdated(const Ref<PartyUpdate>& partyUpdate)
 {
-    Dispatch("OnPartyUpdated", [partyUpdate](BaseState& state) { state.OnPartyUpdate(partyUpdate); }).Forget();
+    Dispatch("OnPartyUpdated", [partyUpdate](BaseFlowState& state) { state.OnPartyUpdate(partyUpdate); }).Forget();
 }
 
 void MatchStateMachine::OnRoundResult(const Ref<RoundResult>& roundResult)
 {
-    Dispatch("OnRoundResult", [roundResult](BaseState& state) { state.OnRoundResult(roundResult); }).Forget();
+    Dispatch("OnRoundResult", [roundResult](BaseFlowState& state) { state.OnRoundResult(roundResult); }).Forget();
 }
 
 void MatchStateMachine::OnSceneAppeared()
@@ -160,7 +160,7 @@ void MatchStateMachine::OnSceneAppeared()
 void MatchStateMachine::OnScreenFailed(const Ref<ISceneData>& sceneData)
 {
     Top()->OnSceneAppeared(); // there is nothing to wait for any more
-    Dispatch("OnScreenFailed", [sceneData](BaseState& state) { state.OnScreenFailed(sceneData); }).Forget();
+    Dispatch("OnScreenFailed", [sceneData](BaseFlowState& state) { state.OnScreenFailed(sceneData); }).Forget();
 }
 
 } // namespace Kwex::Valdor

@@ -4,7 +4,7 @@
 #include "framework/scenes/SceneData.h"
 #include "framework/services/IBaseApplicationService.h"
 #include "game/flow/FlowScreens.h"
-#include "game/flow/states/BaseState.h"
+#include "game/flow/states/BaseFlowState.h"
 #include "game/services/match/IMatchUpdateListener.h"
 #include "game/widgets/ISceneListener.h"
 
@@ -23,8 +23,8 @@ class RoundResult;
 /// After every transition the match service replays what it last heard, so no state misses what came before its time.
 class MatchStateMachine final : public Shared, public IMatchUpdateListener, public ISceneListener, public IPauseListener {
 public:
-    using States = std::vector<Ref<BaseState>>; // the last is the top
-    using Delivery = std::function<void(BaseState&)>;
+    using States = std::vector<Ref<BaseFlowState>>; // the last is the top
+    using Delivery = std::function<void(BaseFlowState&)>;
 
     MatchStateMachine();
 
@@ -37,29 +37,29 @@ public:
     /// For when the application goes: the states' time-outs end too.
     void Shutdown();
 
-    template <std::derived_from<BaseState> State, class... Arguments>
+    template <std::derived_from<BaseFlowState> State, class... Arguments>
     void Push(Arguments&&... arguments)
     {
         Push(MakeRef<State>(*this, std::forward<Arguments>(arguments)...));
     }
-    template <std::derived_from<BaseState> State, class... Arguments>
+    template <std::derived_from<BaseFlowState> State, class... Arguments>
     void Replace(Arguments&&... arguments)
     {
         Replace(MakeRef<State>(*this, std::forward<Arguments>(arguments)...));
     }
-    void Push(Ref<BaseState> state);
-    void Replace(Ref<BaseState> state);
+    void Push(Ref<BaseFlowState> state);
+    void Replace(Ref<BaseFlowState> state);
     void Pop();
 
     /// Changes what lies below the top state, after the delivery that is under way. No state is initialised or cleared.
     Task<> ReplaceStack(States states);
 
     const States& Stack() const { return Entered; }
-    const Ref<BaseState>& Top() const { return Entered.back(); }
+    const Ref<BaseFlowState>& Top() const { return Entered.back(); }
     FlowScreens& Screens() const { return *ScreenChanges; }
 
     /// Every listener hears of the present state at once.
-    void AddChangeStateListener(const Object& owner, std::function<void(BaseState&)> listener);
+    void AddChangeStateListener(const Object& owner, std::function<void(BaseFlowState&)> listener);
 
     /// Ends when the event has been handled, and fails with what the state threw.
     Task<> Dispatch(std::string eventName, Delivery deliver);
@@ -68,21 +68,21 @@ public:
     void OnRoundResult(const Ref<RoundResult>& roundResult) override;
     void OnSceneAppeared() override;
     void OnSceneDisappeared() override {}
-    Task<> DidPause() override { return Dispatch("DidPause", &BaseState::OnApplicationPause); }
-    Task<> DidResume() override { return Dispatch("DidResume", &BaseState::OnApplicationResume); }
+    Task<> DidPause() override { return Dispatch("DidPause", &BaseFlowState::OnApplicationPause); }
+    Task<> DidResume() override { return Dispatch("DidResume", &BaseFlowState::OnApplicationResume); }
 
 private:
     void Transition(const std::function<void()>& change);
-    void Enter(const Ref<BaseState>& state);
+    void Enter(const Ref<BaseFlowState>& state);
     Ref<BaseStateResult> Leave();
-    void Announce(BaseState& state);
+    void Announce(BaseFlowState& state);
     void OnScreenFailed(const Ref<ISceneData>& sceneData);
-    Task<> WaitSceneAppear(Ref<BaseState> state);
+    Task<> WaitSceneAppear(Ref<BaseFlowState> state);
 
     States Entered;
     Ref<FlowScreens> ScreenChanges;
     Semaphore Turn;
-    Event<BaseState&> OnChangeState;
+    Event<BaseFlowState&> OnChangeState;
     Subscription ScreenFailures;
     bool IsTakenDown = false;
 };

@@ -1,13 +1,16 @@
 // The game together with the runnable scenes: what ./play --scene starts.
 #include "engine/assets/Scenes.h"
+#include "engine/base/Checked.h"
 #include "engine/base/Files.h"
 #include "engine/base/Text.h"
 #include "engine/host/Engine.h"
+#include "engine/platform/Window.h"
 #include "engine/tasks/Tasks.h"
 #include "engine/toys/ToyPictures.h"
 #include "framework/motion/KinomatorSequencer.h"
 #include "game/application/ValdorProgram.h"
 #include "tests/scenes/Steps.h"
+#include "tests/scenes/samples/ScreenSample.h"
 
 using namespace Orbis;
 
@@ -51,10 +54,39 @@ class Stage final : public Kwex::Valdor::ValdorProgram {
         if (!Options.Picture.empty())
             Engine::Get<Quality>().SetLevel(QualityLevel::High); // one frame has the time
         Steps::ArePlayed = !Options.Still;
+        if (Contains(Kwex::Valdor::ScreenSample::Names(), Options.Scene))
+            return StartSample();
         if (!Options.Scene.empty() && !Engine::Current().Folders.Find(Scenes::KeyOf(Options.Scene)))
             throw ArgumentError("There is no scene " + Options.Scene + "; " + HintFor(Options.Scene));
         if (!Options.Scene.empty() && Options.Scene != FirstScene())
             BringInLoneScreen().Forget();
+    }
+
+    /// The game boots as usual, and the sample leads it to the screen.
+    void StartSample()
+    {
+        Options.Until = std::exchange(Options.Scene, {});
+        Sample = MakeRef<Kwex::Valdor::ScreenSample>(Options.Until);
+        Sample->Start();
+    }
+
+    /// In a window, a sample stays until that is closed.
+    void Play() override
+    {
+        if (Sample && Engine::Get<Window>().IsShown() && !Options.After)
+            Options.Until.clear();
+        ValdorProgram::Play();
+    }
+
+    bool HasReached(const std::string& scene) const override
+    {
+        return Sample ? Sample->IsShown() : ValdorProgram::HasReached(scene);
+    }
+
+    void StandInForPlayer() override
+    {
+        if (!Sample)
+            ValdorProgram::StandInForPlayer();
     }
 
     Task<> HeadlessGoal() override
@@ -62,6 +94,8 @@ class Stage final : public Kwex::Valdor::ValdorProgram {
         const ObjectRef<Steps> steps = Scenes::Current().Find<Steps>();
         return steps ? steps->Finished() : ValdorProgram::HeadlessGoal();
     }
+
+    Ref<Kwex::Valdor::ScreenSample> Sample;
 };
 
 } // namespace

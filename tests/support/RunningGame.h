@@ -17,9 +17,10 @@ inline void LoadStartScene()
     Scenes::Current().LoadNow(std::string(Application::StartSceneName));
 }
 
+/// The launch screen has gone, and the screen after it can be touched.
 inline bool HasBooted()
 {
-    return LaunchScene::HasFinished();
+    return LaunchScene::HasFinished() && !Scenes::Current().Find<LaunchScene>() && !GetManager<SceneManager>()->IsTransitioning();
 }
 
 /// The topmost screen or overlay, if it is a T and can be touched; otherwise null.

@@ -19,7 +19,6 @@
 #include "game/screens/launch/LaunchScene.h"
 #include "game/services/account/IAccountService.h"
 #include "game/services/match/IMatchService.h"
-#include "game/services/onboarding/IOnboardingService.h"
 #include "game/session/IGameSession.h"
 #include "game/session/SessionEcs.h"
 #include "game/session/connection/SessionConnection.h"
@@ -35,7 +34,7 @@ using namespace std::chrono_literals;
 using WallClock = std::chrono::steady_clock;
 
 constexpr int ServerTicksPerSecond = 30;
-constexpr TimeSpan LongestWayIn = TimeSpan::FromSeconds(120);
+constexpr TimeSpan LongestWayIn = TimeSpan::FromSeconds(30);
 constexpr TimeSpan LongestRound = TimeSpan::FromMinutes(10);
 
 /// Over the loopback a datagram that isn't there by then has been lost on purpose.
@@ -52,17 +51,6 @@ Guid RoundOfParty()
 {
     const Ref<SessionConnectionInfo> round = GetService<IMatchService>()->LastPartyUpdate()->ConnectionInfo;
     return round ? round->RoundId : Guid();
-}
-
-/// Or the flow would lead a new player there first.
-void SkipTutorial()
-{
-    const auto onboarding = GetService<IOnboardingService>();
-    if (!onboarding->HasToPlayMiniGamesOnboarding())
-        return;
-    onboarding->CompleteOnboarding<FirstMiniGameOnboarding>();
-    onboarding->CompleteOnboarding<SecondMiniGameOnboarding>();
-    onboarding->CompleteOnboarding<ThirdMiniGameOnboarding>();
 }
 
 } // namespace
@@ -115,7 +103,6 @@ Task<> RoundAlone::Order()
 {
     LaunchScene::LastStep = nullptr; // a later reset finds the match by itself
     BootEnd.request_stop();
-    SkipTutorial();
     Who = GetService<IAccountService>()->PlayerLocal()->Id.ToString();
     const Guid former = RoundOfParty();
     try {
@@ -153,7 +140,8 @@ bool RoundAlone::RunUntil(const std::function<bool()>& condition)
         Watch();
         return Session != nullptr;
     };
-    if (!StepUntil([&] { return hasOpened() || condition(); }, LongestWayIn, Pace::Real))
+    const TimeSpan patience = Options.People == 1 ? LongestWayIn : LongestRound;
+    if (!StepUntil([&] { return hasOpened() || condition(); }, patience, Pace::Real))
         throw Error(fmt::format("The round {} was not reached.", Options.Round));
 
     const Clock& clock = Clock::Current();

@@ -1,14 +1,14 @@
 #pragma once
 #include "framework/scenes/SceneData.h"
 #include "game/Valdor.h"
-#include "game/flow/states/BaseState.h"
+#include "game/flow/states/BaseFlowState.h"
 
 namespace Kwex::Valdor {
 
 /// Puts a screen above home that plays a show and reports its end. A show that fails counts as played: the match goes on.
-class BaseShowState : public BaseState {
+class BaseShowState : public BaseFlowState {
 public:
-    using BaseState::BaseState;
+    using BaseFlowState::BaseFlowState;
 
     void OnScreenFailed(const Ref<ISceneData>& sceneData) final;
 

@@ -1,15 +1,15 @@
 #pragma once
 #include "game/flow/MatchStateMachine.h"
-#include "game/flow/states/BaseState.h"
+#include "game/flow/states/BaseFlowState.h"
 #include "game/services/analytics/ReportWords.h"
 
 namespace Kwex::Valdor {
 
 /// Waits for the server, but only so long. A pause calls the time-out off, and the resume sets a new one of full length.
-class BaseWaitableState : public BaseState {
+class BaseWaitableState : public BaseFlowState {
 public:
     BaseWaitableState(MatchStateMachine& stateMachine, int secondsToTimeout, MatchFlowTimeoutType timeoutType)
-        : BaseState(stateMachine, AwaitsScreen::No), SecondsToTimeout(secondsToTimeout), TimeoutType(timeoutType)
+        : BaseFlowState(stateMachine, AwaitsScreen::No), SecondsToTimeout(secondsToTimeout), TimeoutType(timeoutType)
     {
     }
 

@@ -3,7 +3,7 @@
 #include "game/domain/match/SessionType.h"
 #include "game/domain/onboarding/Onboardings.h"
 #include "game/flow/MatchStateMachine.h"
-#include "game/flow/states/BaseState.h"
+#include "game/flow/states/BaseFlowState.h"
 
 #include <vector>
 
@@ -12,10 +12,10 @@ namespace Kwex::Valdor {
 class BaseSinglePlayerGameSceneData;
 
 /// Shows one screen above whatever is there, and takes it away when its show has ended.
-class DebugShowState : public BaseState {
+class DebugShowState : public BaseFlowState {
 public:
     DebugShowState(MatchStateMachine& stateMachine, Ref<ISceneData> sceneData, Ref<ISceneDataResult> answer = nullptr)
-        : BaseState(stateMachine, AwaitsScreen::Yes), Shown(std::move(sceneData)), Answer(std::move(answer))
+        : BaseFlowState(stateMachine, AwaitsScreen::Yes), Shown(std::move(sceneData)), Answer(std::move(answer))
     {
     }
 
@@ -50,10 +50,10 @@ private:
     Ref<ISceneData> Game;
 };
 
-class DebugInOnboardingGameState final : public BaseState {
+class DebugInOnboardingGameState final : public BaseFlowState {
 public:
     DebugInOnboardingGameState(MatchStateMachine& stateMachine, Ref<ISceneData> game)
-        : BaseState(stateMachine, AwaitsScreen::Yes), Game(std::move(game))
+        : BaseFlowState(stateMachine, AwaitsScreen::Yes), Game(std::move(game))
     {
     }
 

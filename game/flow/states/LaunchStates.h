@@ -1,15 +1,15 @@
 #pragma once
 #include "game/flow/MatchStateMachine.h"
-#include "game/flow/states/BaseState.h"
+#include "game/flow/states/BaseFlowState.h"
 
 namespace Kwex::Valdor {
 
 class PartyUpdate;
 
 /// At home. It lies at the bottom for ever.
-class IdleState final : public BaseState {
+class IdleFlowState final : public BaseFlowState {
 public:
-    explicit IdleState(MatchStateMachine& stateMachine) : BaseState(stateMachine, AwaitsScreen::No) {}
+    explicit IdleFlowState(MatchStateMachine& stateMachine) : BaseFlowState(stateMachine, AwaitsScreen::No) {}
 
     void GotBackOnTop(const Ref<BaseStateResult>&) override { OnSceneAppeared(); }
 };
@@ -21,9 +21,9 @@ struct ShowingModalSkipGamesResult final : BaseStateResult {
 };
 
 /// After the boot, the party's state decides: home, or back into the match that it is in.
-class LaunchingState final : public BaseState {
+class LaunchingState final : public BaseFlowState {
 public:
-    explicit LaunchingState(MatchStateMachine& stateMachine) : BaseState(stateMachine, AwaitsScreen::No) {}
+    explicit LaunchingState(MatchStateMachine& stateMachine) : BaseFlowState(stateMachine, AwaitsScreen::No) {}
 
     void OnPartyUpdate(const Ref<PartyUpdate>& partyUpdate) override;
     void GotBackOnTop(const Ref<BaseStateResult>& result) override;
@@ -35,9 +35,9 @@ private:
 };
 
 /// Makes home the only screen.
-class ReplacingHomeSceneStackState final : public BaseState {
+class ReplacingHomeSceneStackState final : public BaseFlowState {
 public:
-    explicit ReplacingHomeSceneStackState(MatchStateMachine& stateMachine) : BaseState(stateMachine, AwaitsScreen::Yes) {}
+    explicit ReplacingHomeSceneStackState(MatchStateMachine& stateMachine) : BaseFlowState(stateMachine, AwaitsScreen::Yes) {}
 
     void Init() override;
 };

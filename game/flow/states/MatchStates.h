@@ -1,6 +1,6 @@
 #pragma once
 #include "game/flow/MatchStateMachine.h"
-#include "game/flow/states/BaseState.h"
+#include "game/flow/states/BaseFlowState.h"
 
 namespace Kwex::Valdor {
 
@@ -8,10 +8,10 @@ class BaseStateResult;
 class PartyUpdate;
 
 /// Spans all from Play until home is back, and keeps the display awake meanwhile.
-class InFlowState final : public BaseState {
+class InFlowState final : public BaseFlowState {
 public:
     InFlowState(MatchStateMachine& stateMachine, Ref<PartyUpdate> partyUpdate)
-        : BaseState(stateMachine, AwaitsScreen::No), Party(std::move(partyUpdate))
+        : BaseFlowState(stateMachine, AwaitsScreen::No), Party(std::move(partyUpdate))
     {
     }
 
@@ -22,10 +22,10 @@ private:
     Ref<PartyUpdate> Party;
 };
 
-class MatchmakingState final : public BaseState {
+class MatchmakingState final : public BaseFlowState {
 public:
     MatchmakingState(MatchStateMachine& stateMachine, Ref<PartyUpdate> partyUpdate)
-        : BaseState(stateMachine, AwaitsScreen::Yes), Party(std::move(partyUpdate))
+        : BaseFlowState(stateMachine, AwaitsScreen::Yes), Party(std::move(partyUpdate))
     {
     }
 
@@ -45,10 +45,10 @@ enum class MatchEntry {
 };
 
 /// Spans one match. The steps of its rounds replace each other above it.
-class InMatchState final : public BaseState {
+class InMatchState final : public BaseFlowState {
 public:
     InMatchState(MatchStateMachine& stateMachine, Ref<PartyUpdate> partyUpdate, MatchEntry entry)
-        : BaseState(stateMachine, AwaitsScreen::No), Party(std::move(partyUpdate)), Entry(entry)
+        : BaseFlowState(stateMachine, AwaitsScreen::No), Party(std::move(partyUpdate)), Entry(entry)
     {
     }
 
@@ -61,9 +61,9 @@ private:
 };
 
 /// The flow has lost track of the party: a screen asks the server, and it goes on from the answer.
-class SendingPartyUpdateRequestState final : public BaseState {
+class SendingPartyUpdateRequestState final : public BaseFlowState {
 public:
-    explicit SendingPartyUpdateRequestState(MatchStateMachine& stateMachine) : BaseState(stateMachine, AwaitsScreen::Yes) {}
+    explicit SendingPartyUpdateRequestState(MatchStateMachine& stateMachine) : BaseFlowState(stateMachine, AwaitsScreen::Yes) {}
 
     void Init() override;
     void OnSynchronousPartyUpdate(const Ref<PartyUpdate>& partyUpdate) override;

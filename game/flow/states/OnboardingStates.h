@@ -2,7 +2,7 @@
 #include "game/domain/match/SessionType.h"
 #include "game/domain/onboarding/Onboardings.h"
 #include "game/flow/MatchStateMachine.h"
-#include "game/flow/states/BaseState.h"
+#include "game/flow/states/BaseFlowState.h"
 
 #include <vector>
 
@@ -12,9 +12,9 @@ class BaseSinglePlayerGameSceneData;
 class BaseStateResult;
 
 /// A new player's three games alone, one after another. Each lies above this state, and pops when it is won.
-class PlayingOnboardingState final : public BaseState {
+class PlayingOnboardingState final : public BaseFlowState {
 public:
-    explicit PlayingOnboardingState(MatchStateMachine& stateMachine) : BaseState(stateMachine, AwaitsScreen::Yes) {}
+    explicit PlayingOnboardingState(MatchStateMachine& stateMachine) : BaseFlowState(stateMachine, AwaitsScreen::Yes) {}
 
     static std::vector<SessionType> MiniGameSessionList();
 
@@ -28,11 +28,11 @@ private:
     OnboardingFlowType PlayingFlowType = OnboardingFlowType::Unknown;
 };
 
-class LoadingOnboardingGameState final : public BaseState {
+class LoadingOnboardingGameState final : public BaseFlowState {
 public:
     LoadingOnboardingGameState(
         MatchStateMachine& stateMachine, Ref<BaseSinglePlayerGameSceneData> game, OnboardingFlowType flowType)
-        : BaseState(stateMachine, AwaitsScreen::Yes), Game(std::move(game)), FlowType(flowType)
+        : BaseFlowState(stateMachine, AwaitsScreen::Yes), Game(std::move(game)), FlowType(flowType)
     {
     }
 
@@ -44,10 +44,10 @@ private:
     OnboardingFlowType FlowType;
 };
 
-class InOnboardingGameState final : public BaseState {
+class InOnboardingGameState final : public BaseFlowState {
 public:
     InOnboardingGameState(MatchStateMachine& stateMachine, Ref<BaseSinglePlayerGameSceneData> game, TimeSpan loadingTime)
-        : BaseState(stateMachine, AwaitsScreen::Yes), Game(std::move(game)), LoadingTime(loadingTime)
+        : BaseFlowState(stateMachine, AwaitsScreen::Yes), Game(std::move(game)), LoadingTime(loadingTime)
     {
     }
 
@@ -59,9 +59,9 @@ private:
     TimeSpan LoadingTime;
 };
 
-class MatchResultOnboardingState final : public BaseState {
+class MatchResultOnboardingState final : public BaseFlowState {
 public:
-    explicit MatchResultOnboardingState(MatchStateMachine& stateMachine) : BaseState(stateMachine, AwaitsScreen::No) {}
+    explicit MatchResultOnboardingState(MatchStateMachine& stateMachine) : BaseFlowState(stateMachine, AwaitsScreen::No) {}
 
     void Init() override;
     void OnEndedAnimation() override;

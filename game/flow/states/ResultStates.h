@@ -1,7 +1,7 @@
 #pragma once
 #include "game/flow/MatchStateMachine.h"
+#include "game/flow/states/BaseFlowState.h"
 #include "game/flow/states/BaseShowState.h"
-#include "game/flow/states/BaseState.h"
 
 namespace Kwex::Valdor {
 

@@ -51,7 +51,7 @@ void MatchRouletteState::OnEndedAnimation()
 }
 
 LoadingGameState::LoadingGameState(MatchStateMachine& stateMachine, Ref<PartyUpdate> partyUpdate, MatchEntry entry)
-    : BaseState(stateMachine, AwaitsScreen::Yes), Party(std::move(partyUpdate)), Entry(entry)
+    : BaseFlowState(stateMachine, AwaitsScreen::Yes), Party(std::move(partyUpdate)), Entry(entry)
 {
     if (Party->State != PartyState::InGame)
         throw InvalidOperationError(fmt::format(R"(Estado do party update inválido: "{}".)", NameOf(Party->State)));
@@ -68,7 +68,7 @@ void LoadingGameState::Init()
     }
     if (Entry == MatchEntry::Rejoin)
         StateMachine
-            .ReplaceStack({MakeRef<IdleState>(StateMachine), MakeRef<InFlowState>(StateMachine, nullptr),
+            .ReplaceStack({MakeRef<IdleFlowState>(StateMachine), MakeRef<InFlowState>(StateMachine, nullptr),
                 MakeRef<InMatchState>(StateMachine, nullptr, MatchEntry::InTurn), Ref(this)})
             .Forget();
     Screens().ShowAboveHome(MakeRef<LoadingSceneData>(Session, Party));

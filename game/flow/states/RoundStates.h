@@ -1,8 +1,8 @@
 #pragma once
 #include "framework/scenes/SceneData.h"
 #include "game/flow/MatchStateMachine.h"
+#include "game/flow/states/BaseFlowState.h"
 #include "game/flow/states/BaseShowState.h"
-#include "game/flow/states/BaseState.h"
 #include "game/flow/states/MatchStates.h"
 #include "game/session/IGameSession.h"
 #include "game/session/systems/AnalyticsSystem.h"
@@ -15,10 +15,10 @@ class BaseStateResult;
 class PartyUpdate;
 
 /// The roulette turns only where the server had a choice.
-class RouletteOrLoadingState final : public BaseState {
+class RouletteOrLoadingState final : public BaseFlowState {
 public:
     RouletteOrLoadingState(MatchStateMachine& stateMachine, Ref<PartyUpdate> partyUpdate)
-        : BaseState(stateMachine, AwaitsScreen::Yes), Party(std::move(partyUpdate))
+        : BaseFlowState(stateMachine, AwaitsScreen::Yes), Party(std::move(partyUpdate))
     {
     }
 
@@ -43,7 +43,7 @@ private:
 };
 
 /// Makes the round's session and shows the loading screen, until the mode's scene reports that it is there.
-class LoadingGameState final : public BaseState {
+class LoadingGameState final : public BaseFlowState {
 public:
     /// Throws unless the party is InGame.
     LoadingGameState(MatchStateMachine& stateMachine, Ref<PartyUpdate> partyUpdate, MatchEntry entry);
@@ -61,11 +61,11 @@ private:
     Ref<IGameSession> Session;
 };
 
-class InGameState final : public BaseState, public IAnalyticsSystemListener {
+class InGameState final : public BaseFlowState, public IAnalyticsSystemListener {
 public:
     InGameState(
         MatchStateMachine& stateMachine, TimeSpan loadingTime, Ref<PartyUpdate> partyUpdate, Ref<IGameSession> gameSession)
-        : BaseState(stateMachine, AwaitsScreen::No), LoadingTime(loadingTime), Party(std::move(partyUpdate)),
+        : BaseFlowState(stateMachine, AwaitsScreen::No), LoadingTime(loadingTime), Party(std::move(partyUpdate)),
           Session(std::move(gameSession))
     {
     }

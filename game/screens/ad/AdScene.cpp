@@ -2,6 +2,7 @@
 
 #include "engine/tasks/Tasks.h"
 #include "framework/logging/Log.h"
+#include "framework/scenes/SceneManager.h"
 #include "game/services/ads/RewardedServices.h"
 
 namespace Kwex::Valdor {
@@ -9,19 +10,9 @@ namespace Kwex::Valdor {
 void AdScene::Describe(TypeBuilder<AdScene>& type)
 {
     type.Name("Kwex.Valdor.Controller.AdScene");
-    type.Base<BaseValdorModal>();
+    type.Base<BaseValdorScene>();
 }
 LIST_TYPE(AdScene);
-
-Task<> AdScene::ValdorWillAppear()
-{
-    return CompletedTask();
-}
-
-Task<> AdScene::ValdorWillDisappear()
-{
-    return CompletedTask();
-}
 
 Task<> AdScene::DidAppear()
 {
@@ -33,7 +24,7 @@ Task<> AdScene::DidAppear()
         Log::E(this, std::current_exception());
     }
     if (IsAlive())
-        Close();
+        GetManager<SceneManager>()->CloseOverlay(Ref(this)).Forget();
 }
 
 } // namespace Kwex::Valdor

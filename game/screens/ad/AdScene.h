@@ -19,13 +19,11 @@ struct AdSceneDataResult final : ISceneDataResult {
 };
 
 /// Keeps the screen below out of reach while a rewarded advert plays. Claim the reward only where it was watched.
-class AdScene final : public BaseValdorOverlayScene<AdSceneData, AdSceneDataResult> {
+class AdScene final : public BaseOverlayScene<AdSceneData, AdSceneDataResult, BaseValdorScene> {
 public:
     static void Describe(TypeBuilder<AdScene>& type);
 
 private:
-    Task<> ValdorWillAppear() override;
-    Task<> ValdorWillDisappear() override;
     Task<> DidAppear() override;
 };
 

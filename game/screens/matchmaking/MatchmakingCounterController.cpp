@@ -2,7 +2,7 @@
 
 #include "engine/animation/CanvasTweens.h"
 #include "engine/canvas/Image.h"
-#include "framework/motion/KinomatorSequencer.h"
+#include "framework/motion/KinomatorBase.h"
 #include "game/widgets/TextController.h"
 #include "game/widgets/TimeFormatter.h"
 

@@ -8,7 +8,7 @@ class Image;
 }
 
 namespace Kwex::Tamber {
-class KinomatorSequencer;
+class KinomatorBase;
 }
 
 namespace Kwex::Valdor {
@@ -30,7 +30,7 @@ private:
 
     ObjectRef<Image> Bar;
     ObjectRef<TextController> CounterLabel;
-    ObjectRef<Tamber::KinomatorSequencer> KinomatorSequencer;
+    ObjectRef<KinomatorBase> KinomatorSequencer;
     Tween TweenBar;
 };
 

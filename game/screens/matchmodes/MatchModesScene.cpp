@@ -2,6 +2,7 @@
 
 #include "engine/base/Checked.h"
 #include "engine/canvas/Canvas.h"
+#include "engine/canvas/GridGroup.h"
 #include "engine/canvas/Rectangle.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/tasks/Tasks.h"
@@ -52,6 +53,7 @@ void MatchModesScene::FitScrolling()
     const Vector2 size = Rectangle::Require(GetCanvas().Owner()).Size();
     const bool isUpright = size.x < size.y;
     CardGameModeHolder->FindAbove<ScrollView>()->SetScrolls(!isUpright, isUpright);
+    CardGameModeHolder->Find<GridGroup>()->SetConstraintCount(isUpright ? 2 : 1);
 }
 
 Task<> MatchModesScene::ValdorWillAppear()

@@ -1,3 +1,4 @@
+#include "game/screens/home/HomeScene.h"
 #include "game/screens/shell/maintenance/MaintenanceScene.h"
 #include "game/screens/shell/needupdate/NeedUpdateScene.h"
 #include "game/screens/shell/networkerror/NetworkErrorScene.h"
@@ -87,7 +88,7 @@ protected:
     void PlayUntilBooted()
     {
         const TimeSpan end = Clock::Current().RealTime() + Patience;
-        while (!RunningGame::HasBooted() || !RunningGame::Showing<LaunchScene>()) {
+        while (!RunningGame::HasBooted() || !RunningGame::Showing<HomeScene>()) {
             ASSERT_LT(Clock::Current().RealTime(), end) << "There is no way on.";
             PlayFor(1);
         }

@@ -1,30 +1,15 @@
+#include "engine/canvas/CanvasGroup.h"
 #include "engine/effects/Particles.h"
 #include "framework/phone/ports/AddressOpener.h"
 #include "game/services/analytics/ReportWords.h"
-#include "game/widgets/topbar/BaseTopBarController.h"
+#include "game/widgets/topbar/CurrencyBarController.h"
+#include "game/widgets/topbar/TopBarController.h"
 #include "tests/game/services/BootedGame.h"
 
 namespace Kwex::Valdor {
 namespace {
 
 using testing::AllOf, testing::ElementsAre, testing::HasSubstr, testing::ThrowsMessage;
-
-class FakeTopBar final : public BaseTopBarController {
-public:
-    static void Describe(TypeBuilder<FakeTopBar>& type)
-    {
-        type.Name("Tests.FakeTopBar");
-        type.Base<BaseTopBarController>();
-    }
-
-    void Init(Action onClickAddCoin, Action, Action) override { AddCoins = std::move(onClickAddCoin); }
-    void ShowOrHideElements(const TopBarConfig& config) override { ShowsCurrencies = config.CurrencyBar.Enabled; }
-    void RegisterListeners() override {}
-    void SetPositionToInScreen() override {}
-
-    Action AddCoins;
-    bool ShowsCurrencies = false;
-};
 
 struct ShopLikeData final : IOverlaySceneData<class ShopLike> {
     std::string SceneName() const override { return "ShopLike"; }
@@ -59,7 +44,7 @@ protected:
 
     Task<Ref<ShopLike>> Open(const std::string& onCanvas = "")
     {
-        AddTypes<ShopLike, FakeTopBar>();
+        AddTypes<ShopLike>();
         WriteContent("scenes/ShopLike.json",
             R"({"children": [{"name": "ShopLike", "components": [{"_t": "ShopLike"}]},
             {"template": "templates/shell/ScreenCanvas.json", "children": [)"
@@ -70,24 +55,24 @@ protected:
 
 TEST_F(SceneBases, TheTopBarBelongsToTheScreenThatIsLeftInView)
 {
-    FakeTopBar& bar = Application::Current().Owner().AddChild("TopBar").Add<FakeTopBar>();
-    Application::Current().RegisterPersistentObject<BaseTopBarController>(bar);
+    SceneObject& purses = GetPersistentObject<TopBarController>()->CurrencyBarController->Owner();
+    SceneObject& addCoins = purses.At("Coins/BuyButton");
     const Ref<ShopLike> shop = Await(Open());
-    EXPECT_TRUE(bar.ShowsCurrencies);
+    StepFor(0.5);
+    EXPECT_TRUE(Hand::CanTap(addCoins));
+    EXPECT_FALSE(purses.At("Gems/BuyButton").IsActive());
 
     const Ref<ConsentScene> modal = Await(Navigation().PushOverlay(MakeRef<ConsentSceneData>()));
     EXPECT_EQ(RunningGame::OnTop("Modal/Panel").LocalScale(), Vector3(1)) << "it has appeared only when its intro is over";
     EXPECT_EQ(modal->GetCanvas().SortingOrder(), shop->GetCanvas().SortingOrder() + 10);
-    EXPECT_FALSE(bar.ShowsCurrencies);
-    bar.AddCoins();
-    EXPECT_EQ(shop->CoinClicks, 0);
+    EXPECT_EQ(purses.Find<CanvasGroup>()->Alpha(), 0);
 
     Await(Navigation().PopOverlayAsync());
-    EXPECT_TRUE(bar.ShowsCurrencies);
-    bar.AddCoins();
-    Await(Navigation().PopOverlayAsync());
-    bar.AddCoins(); // its screen has gone
-    EXPECT_EQ(shop->CoinClicks, 1);
+    for (int tap = 0; tap < 2; tap++) {
+        StepFor(0.5);
+        Await(Hand::Tap(addCoins));
+    }
+    EXPECT_EQ(shop->CoinClicks, 1) << "it fires once for each time it is bound";
 }
 
 TEST_F(SceneBases, CanvasesAndActiveParticlesAreRaisedIntoTheScreensOrders)

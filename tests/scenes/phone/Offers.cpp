@@ -36,7 +36,7 @@ private:
         On("Link", [this] { Tell(MakeLink()).Forget(); });
         On("Form", [this] { Tell(Ask()).Forget(); });
         On("Review", [this] { Tell(Review()).Forget(); });
-        On("Debugger", [] { GetService<IAdService>()->ShowDebugScene(); });
+        On("Debugger", [] { Tamber::GetService<IAdService>()->ShowDebugScene(); });
         On("DebugCmp", &ConsentManagerPlatform::OpenDebugScene);
         return CompletedTask();
     }
@@ -56,7 +56,7 @@ private:
 
     static Task<std::string> Watch()
     {
-        const auto offer = GetService<IAdService>()->GetPlacementService<IRewardedLumoRoadMultiplyService>();
+        const auto offer = Tamber::GetService<IAdService>()->GetPlacementService<IRewardedLumoRoadMultiplyService>();
         if (!offer->CanShowOffer())
             co_return "No offer";
         co_return co_await offer->ShowAsync() ? "Rewarded" : "No reward";
@@ -64,7 +64,7 @@ private:
 
     static Task<std::string> MakeLink()
     {
-        co_return (co_await GetService<IFriendshipService>()->GenerateLinkToInviteFriend()).Data;
+        co_return (co_await Tamber::GetService<IFriendshipService>()->GenerateLinkToInviteFriend()).Data;
     }
 
     static Task<std::string> Ask()
@@ -159,11 +159,11 @@ private:
     {
         co_await Step("offline there is no offer");
         Backend->Control("fault generate_204 drop");
-        co_await GetService<IInternetService>()->CheckInternet();
+        co_await Tamber::GetService<IInternetService>()->CheckInternet();
         co_await Tap("Menu/Advert");
         co_await Tells("No offer");
         Backend->Control("clear");
-        co_await GetService<IInternetService>()->CheckInternet();
+        co_await Tamber::GetService<IInternetService>()->CheckInternet();
 
         RunPhoneSwitch("ad-no-fill on");
         co_await Open("Advert", "nor after the last advert, where no network has another");

@@ -1,4 +1,4 @@
-#include "game/flow/states/BaseState.h"
+#include "game/flow/states/BaseFlowState.h"
 
 #include "engine/base/CodeName.h"
 #include "engine/tasks/Clock.h"
@@ -12,37 +12,37 @@
 
 namespace Kwex::Valdor {
 
-std::string BaseState::Name() const
+std::string BaseFlowState::Name() const
 {
     return ShortCodeNameOf(typeid(*this));
 }
 
-FlowScreens& BaseState::Screens() const
+FlowScreens& BaseFlowState::Screens() const
 {
     return StateMachine.Screens();
 }
 
-TimeSpan BaseState::Now()
+TimeSpan BaseFlowState::Now()
 {
     return Clock::Current().RealTime();
 }
 
-TimeSpan BaseState::Elapsed() const
+TimeSpan BaseFlowState::Elapsed() const
 {
     return Now() - Begin;
 }
 
-Ref<IMatchService> BaseState::Matches()
+Ref<IMatchService> BaseFlowState::Matches()
 {
     return GetService<IMatchService>();
 }
 
-Ref<IValdorAnalyticsService> BaseState::Analytics()
+Ref<IValdorAnalyticsService> BaseFlowState::Analytics()
 {
     return GetService<IValdorAnalyticsService>();
 }
 
-void BaseState::ThrowUnexpected(const PartyUpdate& partyUpdate) const
+void BaseFlowState::ThrowUnexpected(const PartyUpdate& partyUpdate) const
 {
     throw ArgumentError(fmt::format("{} doesn't expect a party in the state {}.", Name(), NameOf(partyUpdate.State)));
 }

@@ -22,9 +22,9 @@ class BaseStateResult : public Shared {};
 enum class AwaitsScreen { No, Yes };
 
 /// One step of the match flow. An event that it doesn't override is ignored.
-class BaseState : public Shared {
+class BaseFlowState : public Shared {
 public:
-    BaseState(MatchStateMachine& stateMachine, AwaitsScreen awaitsScreen)
+    BaseFlowState(MatchStateMachine& stateMachine, AwaitsScreen awaitsScreen)
         : StateMachine(stateMachine), HasAppeared(awaitsScreen == AwaitsScreen::No)
     {
     }
