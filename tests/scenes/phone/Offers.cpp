@@ -37,7 +37,7 @@ private:
         On("Form", [this] { Tell(Ask()).Forget(); });
         On("Review", [this] { Tell(Review()).Forget(); });
         On("Debugger", [] { Tamber::GetService<IAdService>()->ShowDebugScene(); });
-        On("DebugCmp", &ConsentManagerPlatform::OpenDebugScene);
+        On("ByHand", &ConsentManagerPlatform::OpenDebugScene);
         return CompletedTask();
     }
 
@@ -141,7 +141,7 @@ private:
         co_await Press("Page/Close");
 
         co_await Step("the consent flow by hand");
-        co_await Tap("Menu/DebugCmp");
+        co_await Tap("Menu/ByHand");
         const ObjectRef<SceneObject> page = Scenes::Current().FindNamed("DebugCmp")->At("Page");
         co_await Step("its first step");
         co_await Hand::Tap(page->At("Buttons/Initialize"));

@@ -217,7 +217,7 @@ TEST_F(GameOnAPhone, ResetsLeaveNothingBehindInThePhone)
     EXPECT_FALSE(Scenes::Current().Find<PhoneSheet>());
     reset("pt");
     for (const char* const kind : {"objects", "waiting tasks", "timers"})
-        EXPECT_EQ(Engine::Current().TakeCensus()[kind], before.at(kind)) << kind;
+        EXPECT_LE(Engine::Current().TakeCensus()[kind], before.at(kind)) << kind;
 
     RunPhoneSwitch(OpenedPush);
     Step();

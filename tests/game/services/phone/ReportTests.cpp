@@ -1,4 +1,6 @@
 #include "engine/base/Lists.h"
+#include "engine/base/Text.h"
+#include "game/domain/party/PartyUpdate.h"
 #include "framework/analytics/AnalyticsEvent.h"
 #include "framework/logging/Log.h"
 #include "framework/phone/ports/CrashReports.h"
@@ -97,7 +99,7 @@ TEST_F(Reports, NothingLeavesOrIsKeptOfAPlayerWhoQuitsAtTheConsent)
 TEST_F(Reports, AfterTheConsentWhatWaitedArrivesInOneSession)
 {
     StandAtTheConsentAndReport();
-    RunningGame::KeepConsenting().Forget();
+    Tap("Modal/Panel/Action");
     StepUntil(RunningGame::HasBooted);
     AwaitAtTheBackend("boot_finished");
 
