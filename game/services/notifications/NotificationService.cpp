@@ -44,11 +44,12 @@ Task<> NotificationService::InitAndGetPushId()
 {
     const auto notifications = GetPluginManager<INotificationManager>();
     const auto messaging = GetPluginManager<IFireMessagingManager>();
+    HasStarted = true;
     if (!notifications->Initialized())
         notifications->Initialize();
     SystemToken = co_await notifications->RequestAuthorization();
     MessagingToken = co_await messaging->GetToken();
-    if (HasShutDown || std::exchange(IsListening, true))
+    if (!HasStarted || std::exchange(IsListening, true))
         co_return;
     messaging->AddMessageReceivedListener(Ref(this));
     notifications->Subscribe(Ref(this));
@@ -57,7 +58,8 @@ Task<> NotificationService::InitAndGetPushId()
 /// The phone outlives this application, and must tell the next one instead.
 void NotificationService::Shutdown()
 {
-    HasShutDown = true;
+    if (!std::exchange(HasStarted, false))
+        return;
     GetPluginManager<IFireMessagingManager>()->RemoveMessageReceivedListener(Ref(this));
     GetPluginManager<INotificationManager>()->Unsubscribe(Ref(this));
     GetPluginManager<INotificationManager>()->TakeDown();

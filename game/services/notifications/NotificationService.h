@@ -47,8 +47,8 @@ private:
     std::string SystemToken;
     std::string MessagingToken;
     std::vector<Ref<Tamber::NotificationBuilder>> NotificationsToSave;
+    bool HasStarted = false; // and not been shut down since
     bool IsListening = false;
-    bool HasShutDown = false;
 };
 
 } // namespace Kwex::Valdor
