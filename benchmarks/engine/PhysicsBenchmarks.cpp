@@ -7,7 +7,7 @@
 #include "engine/physics/Touch.h"
 
 #include <benchmark/benchmark.h>
-#include <bullet/LinearMath/btAlignedAllocator.h>
+#include <LinearMath/btAlignedAllocator.h>
 
 #include <chrono>
 #include <random>

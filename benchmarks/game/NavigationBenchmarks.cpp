@@ -19,7 +19,7 @@ void RescanAndSearch(benchmark::State& state)
     using Timer = std::chrono::steady_clock;
     constexpr int Bots = 15, FramesInASecond = 30;
     Engine engine(Folders::ThrowAway());
-    NavigationGraph& graph = *Clone(*Template("templates/worlds/Cpr/Playfield.json")).FindBelow<NavigationGraph>();
+    NavigationGraph& graph = *Clone(*Template("templates/worlds/Cpr/Playfield.json"), nullptr).FindBelow<NavigationGraph>();
     const auto millisecondsOf = [](auto work) {
         const Timer::time_point start = Timer::now();
         work();

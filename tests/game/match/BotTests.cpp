@@ -229,7 +229,7 @@ TEST_F(BotTest, AScriptedRunnerRestsAtItsPointsJumpsAStepAndStays)
         "children": [{"position": [0, 0, 6]}, {"position": [14, 0, 6]}]})");
     SceneObject& object = Clone(*Template("templates/pawns/Pawn.json"), {0, 0.05f, 0}, NoRotation, Yard->Root.Get());
     object.SetActive(false);
-    Clone(*Template("templates/skins/Sprout.json"), &object);
+    Clone(*Template("templates/skins/Model.json"), &object.At("Character"));
     RunnerNPCController& runner = object.Add<RunnerNPCController>();
     runner.PawnController = object.Find<PawnController>();
     runner.NpcPath = route.Find<NPCPath>();

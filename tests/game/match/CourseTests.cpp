@@ -6,8 +6,6 @@
 #include "game/pawns/Spawner.h"
 #include "tests/game/pawns/PawnTest.h"
 
-#include <fmt/ranges.h>
-
 namespace Kwex::Valdor {
 namespace {
 
@@ -25,7 +23,7 @@ protected:
         std::optional<float> Arrival;
         Vector3 Rest{0}; // where it has been since RestTime, give or take a few metres
         float RestTime = 0;
-        std::vector<int> Deaths; // where each took it back to
+        bool TookBridge = false;
     };
 
     std::vector<Entrant> Race(unsigned seed)
@@ -33,59 +31,55 @@ protected:
         Random::Restart(seed);
         SceneObject& round = Add(R"({"children": [{"template": "templates/worlds/Cpr/Playfield.json"}, {"name": "Managers", "components": [
             {"_t": "TimeSynchronizerManager"}, {"_t": "GameStateManager"}, {"_t": "WlfBotManager", "IsAstarCached": true}]}]})");
-        std::vector<Entrant> runs;
+        std::vector<Entrant> entrants;
         for (int i = 0; i < Field; i++) {
             PawnController& pawn = Yard->Spawn(PossessorMode::BotPlayer, round.FindBelow<Spawner>()->GetSpawnByIndex(i).Position());
-            runs.push_back({pawn, 0.1f + 0.8f * float(i) / (Field - 1)});
+            entrants.push_back({pawn, 0.1f + 0.8f * float(i) / (Field - 1)});
         }
-        StepUntil([&] { return std::ranges::all_of(runs, [](const Entrant& run) { return run.Pawn->Loaded; }); });
-        for (Entrant& run : runs) {
-            round.FindBelow<WlfBotManager>()->TakeControl(*run.Pawn, run.Dumbness);
-            run.Pawn->MovementController->OnDie.Subscribe(round, [&run](DeathType, Vector3 back) { run.Deaths.push_back(int(back.z)); });
-        }
+        StepUntil([&] { return std::ranges::all_of(entrants, [](const Entrant& entrant) { return entrant.Pawn->Loaded; }); });
+        for (Entrant& entrant : entrants)
+            round.FindBelow<WlfBotManager>()->TakeControl(*entrant.Pawn, entrant.Dumbness);
         StepUntil([&] { return round.FindBelow<NavigationGraph>()->HasScanned(); });
         round.FindBelow<GameStateManager>()->SetGameState(LocalGameState::Active);
 
-        for (float time = 0; time < Limit && !std::ranges::all_of(runs, &Entrant::HasArrived); time += float(FrameSeconds())) {
+        for (float time = 0; time < Limit && !std::ranges::all_of(entrants, &Entrant::HasArrived); time += float(FrameSeconds())) {
             Frame();
-            for (Entrant& run : runs)
-                Watch(run, time);
+            for (Entrant& entrant : entrants)
+                Watch(entrant, time);
         }
-        for (const Entrant& run : runs) {
-            if (getenv("TRACE")) fmt::print("  {:.2f} {:5.1f} at {:.0f},{:.0f} {}\n", run.Dumbness, run.Arrival.value_or(0), PlaceOf(*run.Pawn).x, PlaceOf(*run.Pawn).z, run.Deaths);
-            run.Pawn->Owner().Destroy();
-        }
+        for (const Entrant& entrant : entrants)
+            entrant.Pawn->Owner().Destroy();
         round.Destroy();
         PawnYard::World().PawnManager->DebugClearPawnControllers();
         Frame();
-        return runs;
+        return entrants;
     }
 
-    static void Watch(Entrant& run, float time)
+    static void Watch(Entrant& entrant, float time)
     {
-        if (run.Arrival)
+        if (entrant.Arrival)
             return;
-        const Vector3 place = PlaceOf(*run.Pawn);
-        if (getenv("FOLLOW") && run.Pawn->PawnPlayer.Index == atoi(getenv("FOLLOW")) && Clock::Current().Frame() % 10 == 0) fmt::print("{:.1f}: {:.1f} {:.1f} {:.1f} {}\n", time, place.x, place.y, place.z, StateOf(*run.Pawn));
+        const Vector3 place = PlaceOf(*entrant.Pawn);
+        entrant.TookBridge |= place.x < -33 && place.z > 190;
         if (place.z > FinishLine)
-            run.Arrival = time;
-        const bool isStuck = time - run.RestTime > LongestStandstill;
+            entrant.Arrival = time;
+        const bool isStuck = time - entrant.RestTime > LongestStandstill;
         EXPECT_FALSE(isStuck) << "a bot is stuck at " << place.x << ", " << place.y << ", " << place.z;
-        if (isStuck || glm::distance(place, run.Rest) > 4) {
-            run.Rest = place;
-            run.RestTime = time;
+        if (isStuck || glm::distance(place, entrant.Rest) > 4) {
+            entrant.Rest = place;
+            entrant.RestTime = time;
         }
     }
 };
 AT_BOTH_STEPS(CourseTest);
 
-TEST_P(CourseTest, BotsFinishAndNoneGetsStuck)
+TEST_P(CourseTest, BotsFinishByBothWaysAndNoneGetsStuck)
 {
-    const unsigned seeds = getenv("SEEDS") ? unsigned(atoi(getenv("SEEDS"))) : 2;
-    for (unsigned seed = 1; seed <= seeds; seed++) {
+    for (const unsigned seed : {1u, 2u}) {
         SCOPED_TRACE(seed);
-        const std::vector<Entrant> runs = Race(seed);
-        EXPECT_GE(std::ranges::count_if(runs, &Entrant::HasArrived), 10);
+        const std::vector<Entrant> entrants = Race(seed);
+        EXPECT_GE(std::ranges::count_if(entrants, &Entrant::HasArrived), 10);
+        EXPECT_THAT(std::ranges::count_if(entrants, &Entrant::TookBridge), testing::AllOf(testing::Gt(0), testing::Lt(Field)));
     }
 }
 

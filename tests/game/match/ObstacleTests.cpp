@@ -101,7 +101,7 @@ TEST_P(ObstacleTest, ALateClockShowsWhatAnEarlyOneDoes)
         };
         const Vector3 early = tipAfter(0.1, 4.9);
         EXPECT_LT(glm::distance(early, tipAfter(4.5, 0.5)), 0.35) << part;
-        EXPECT_GT(glm::distance(early, tipAfter(3.6, 0.5)), 0.35) << part;
+        EXPECT_GT(glm::distance(early, tipAfter(5.2, 0.5)), 0.35) << part;
     }
 }
 
@@ -134,6 +134,7 @@ TEST_P(ObstacleTest, TheAirBedsCarryOntoTheTerraceAndOverTheGap)
         Steer(pawn, Forward, 5.6);
         EXPECT_GT(PlaceOf(pawn).z, 168);
         EXPECT_NEAR(PlaceOf(pawn).y, 4, 0.1);
+        pawn.Owner().Destroy();
     }
 }
 
@@ -141,7 +142,7 @@ TEST_P(ObstacleTest, AToadstoolThrowsBackAndABarKnocksOver)
 {
     AddPart("Toadstool", R"("position": [0, 0, 4])");
     PawnController& runner = Spawn();
-    runner.InputListener()->OnMovePerformed(Forward);
+    Steer(runner, Forward, 0.2);
     SecondsUntil([&] { return BodyOf(runner).Velocity().z < -6; });
     EXPECT_GT(BodyOf(runner).Velocity().y, 1);
 
@@ -201,7 +202,7 @@ TEST_P(ObstacleTest, MudSlowsOnlyOwnPawnsAndOnlyWhileTheyAreInIt)
 
 TEST_P(ObstacleTest, AKillZoneSendsBackInItsOwnWay)
 {
-    for (const auto& [look, state] : {std::pair("Shock", "Shock"), {"Drown", "Water"}, {"None", "Fall"}}) {
+    for (const auto& [look, state] : {std::pair("Shock", "Shock"), {"Drown", "Drown"}, {"None", "Idle"}}) {
         PawnController& pawn = Spawn();
         bool isBack = false;
         pawn.MovementController->OnDie.Subscribe(pawn, [&](DeathType, Vector3) { isBack = true; });
