@@ -6,6 +6,8 @@
 #include "game/pawns/Spawner.h"
 #include "tests/game/pawns/PawnTest.h"
 
+#include <set>
+
 namespace Kwex::Valdor {
 namespace {
 
@@ -75,12 +77,16 @@ AT_BOTH_STEPS(CourseTest);
 
 TEST_P(CourseTest, BotsFinishByBothWaysAndNoneGetsStuck)
 {
+    std::set<bool> ways;
     for (const unsigned seed : {1u, 2u}) {
         SCOPED_TRACE(seed);
         const std::vector<Entrant> entrants = Race(seed);
         EXPECT_GE(std::ranges::count_if(entrants, &Entrant::HasArrived), 10);
-        EXPECT_THAT(std::ranges::count_if(entrants, &Entrant::TookBridge), testing::AllOf(testing::Gt(0), testing::Lt(Field)));
+        for (const Entrant& entrant : entrants)
+            if (entrant.Arrival)
+                ways.insert(entrant.TookBridge);
     }
+    EXPECT_EQ(ways.size(), 2);
 }
 
 } // namespace
