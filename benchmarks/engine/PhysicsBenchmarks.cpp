@@ -6,8 +6,8 @@
 #include "engine/physics/Physics.h"
 #include "engine/physics/Touch.h"
 
-#include <benchmark/benchmark.h>
 #include <LinearMath/btAlignedAllocator.h>
+#include <benchmark/benchmark.h>
 
 #include <chrono>
 #include <random>
@@ -39,7 +39,9 @@ public:
         for (int i = 0; i < 4; i++)
             Box(FromAngles({0, i * 90, 0}) * Vector3(0, 5, 20.5f), {40, 10, 1}).Owner().SetLocalAngles({0, i * 90, 0});
         for (int i = 0; i < 96; i++)
-            (i % 2 ? Box(Anywhere(1), {0.8f, 2, 1.6f}) : Capsule(Thing(Anywhere(1)), 0.3f, 2)).Owner().SetLocalAngles({0, Between(0, 360), 0});
+            (i % 2 ? Box(Anywhere(1), {0.8f, 2, 1.6f}) : Capsule(Thing(Anywhere(1)), 0.3f, 2))
+                .Owner()
+                .SetLocalAngles({0, Between(0, 360), 0});
         for (int i = 0; i < 60; i++)
             (i % 3 ? Box(Anywhere(1), Vector3(3)) : Ball(Thing(Anywhere(1)), 2)).IsTrigger = true;
         for (int i = 0; i < 100; i++)
@@ -71,7 +73,8 @@ public:
         for (std::size_t i = 0; i < Movers.size(); i++) {
             const auto& [body, home, phase] = Movers[i];
             const float time = float(Steps) * Engine::StepSeconds() + phase;
-            body->MovePosition(home + (i % 2 ? Vector3(std::sin(time), 0.5f + 0.5f * std::sin(time * 0.7f), 0) : Forward * 2.f * std::sin(time)));
+            body->MovePosition(home
+                + (i % 2 ? Vector3(std::sin(time), 0.5f + 0.5f * std::sin(time * 0.7f), 0) : Forward * 2.f * std::sin(time)));
             if (i % 2 == 0)
                 body->MoveRotation(glm::angleAxis(time * 2, Up));
         }
@@ -114,7 +117,9 @@ private:
     void AddMover(int number)
     {
         const Vector3 home = Anywhere(number % 2 ? 0 : 1);
-        const Collider& shape = number % 2 ? Box(home, {2, 0.2f, 2}) : number % 4 ? Box(home, {2.4f, 0.3f, 0.3f}) : Ball(Thing(home), 0.5f);
+        const Collider& shape = number % 2 ? Box(home, {2, 0.2f, 2})
+            : number % 4                   ? Box(home, {2.4f, 0.3f, 0.3f})
+                                           : Ball(Thing(home), 0.5f);
         Body& body = shape.Owner().Add<Body>();
         body.IsKinematic = true;
         Movers.emplace_back(&body, home, Between(0, 6));

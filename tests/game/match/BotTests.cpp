@@ -3,9 +3,9 @@
 #include "game/match/bots/AStarCheckpoint.h"
 #include "game/match/bots/WlfBotManager.h"
 #include "game/pawns/bots/IDynamicAnswer.h"
+#include "game/pawns/bots/NPCPath.h"
 #include "game/pawns/bots/RunnerBotController.h"
 #include "game/pawns/bots/RunnerNPCController.h"
-#include "game/pawns/bots/NPCPath.h"
 #include "tests/game/pawns/PawnTest.h"
 
 #include <set>
@@ -39,7 +39,8 @@ protected:
     void AddManager(bool isCached = true)
     {
         SceneObject& managers = Add(fmt::format(R"({{"components": [{{"_t": "NavigationGraph", "Size": [60, 20, 60]}},
-            {{"_t": "GameStateManager"}}, {{"_t": "WlfBotManager", "IsAstarCached": {}}}]}})", isCached));
+            {{"_t": "GameStateManager"}}, {{"_t": "WlfBotManager", "IsAstarCached": {}}}]}})",
+            isCached));
         Manager = managers.Find<WlfBotManager>();
         if (isCached)
             StepUntil([] { return NavigationGraph::Active()->HasScanned(); });
@@ -121,7 +122,8 @@ TEST_F(BotTest, ItIsNeverDumbTwiceRunningAndWaryAfterADeath)
 {
     AddManager();
     RunnerBotController& bot = AddBot(1.0001f);
-    EXPECT_THAT((std::array{bot.IsDumb(), bot.IsDumb(), bot.IsDumb(), bot.IsDumbRaw()}), testing::ElementsAre(true, false, true, true));
+    EXPECT_THAT(
+        (std::array{bot.IsDumb(), bot.IsDumb(), bot.IsDumb(), bot.IsDumbRaw()}), testing::ElementsAre(true, false, true, true));
     bot.SetDumbLevel(0.8f);
     bot.PawnController->MovementController->Respawn(DeathType::Fall);
     Play(4);
@@ -137,7 +139,8 @@ TEST_F(BotTest, ACheckpointSendsTheCleverToTheRightDoorAndTheDumbToNoWrongOneTwi
     AddManager();
     AStarCheckpoint& checkpoint = *Add(R"({"components": [{"_t": "AStarCheckpoint", "Answers": ["A", "B", "C"]}], "children": [
         {"name": "A", "position": [1, 0, 0], "components": [{"_t": "TestDoor"}]}, {"name": "B", "position": [2, 0, 0], "components": [{"_t": "TestDoor"}]},
-        {"name": "C", "position": [3, 0, 0], "components": [{"_t": "TestDoor", "IsRight": true}]}]})").Find<AStarCheckpoint>();
+        {"name": "C", "position": [3, 0, 0], "components": [{"_t": "TestDoor", "IsRight": true}]}]})")
+                                       .Find<AStarCheckpoint>();
     RunnerBotController &clever = AddBot(0), &dumb = AddBot(2, {3, 0.05f, 0});
     std::multiset<float> choices;
     for (int i = 0; i < 100; i++) {

@@ -31,11 +31,13 @@ protected:
     std::vector<Entrant> Race(unsigned seed)
     {
         Random::Restart(seed);
-        SceneObject& round = Add(R"({"children": [{"template": "templates/worlds/Cpr/Playfield.json"}, {"name": "Managers", "components": [
+        SceneObject& round
+            = Add(R"({"children": [{"template": "templates/worlds/Cpr/Playfield.json"}, {"name": "Managers", "components": [
             {"_t": "TimeSynchronizerManager"}, {"_t": "GameStateManager"}, {"_t": "WlfBotManager", "IsAstarCached": true}]}]})");
         std::vector<Entrant> entrants;
         for (int i = 0; i < Field; i++) {
-            PawnController& pawn = Yard->Spawn(PossessorMode::BotPlayer, round.FindBelow<Spawner>()->GetSpawnByIndex(i).Position());
+            PawnController& pawn
+                = Yard->Spawn(PossessorMode::BotPlayer, round.FindBelow<Spawner>()->GetSpawnByIndex(i).Position());
             entrants.push_back({pawn, 0.1f + 0.8f * float(i) / (Field - 1)});
         }
         StepUntil([&] { return std::ranges::all_of(entrants, [](const Entrant& entrant) { return entrant.Pawn->Loaded; }); });
@@ -44,7 +46,8 @@ protected:
         StepUntil([&] { return round.FindBelow<NavigationGraph>()->HasScanned(); });
         round.FindBelow<GameStateManager>()->SetGameState(LocalGameState::Active);
 
-        for (float time = 0; time < Limit && !std::ranges::all_of(entrants, &Entrant::HasArrived); time += float(FrameSeconds())) {
+        for (float time = 0; time < Limit && !std::ranges::all_of(entrants, &Entrant::HasArrived);
+            time += float(FrameSeconds())) {
             Frame();
             for (Entrant& entrant : entrants)
                 Watch(entrant, time);

@@ -1,7 +1,7 @@
+#include "engine/physics/Collider.h"
 #include "game/match/clock/TimeSynchronizerManager.h"
 #include "game/match/obstacles/KineSlider.h"
 #include "game/match/obstacles/KineSpeedModifier.h"
-#include "engine/physics/Collider.h"
 #include "tests/game/pawns/PawnTest.h"
 
 namespace Kwex::Valdor {
@@ -26,7 +26,8 @@ protected:
     SceneObject& AddVolume(std::string_view component) const
     {
         return Add(fmt::format(
-            R"({{"layer": "Volume", "components": [{{"_t": "BoxCollider", "IsTrigger": true, "Size": [40, 40, 40]}}, {}]}})", component));
+            R"({{"layer": "Volume", "components": [{{"_t": "BoxCollider", "IsTrigger": true, "Size": [40, 40, 40]}}, {}]}})",
+            component));
     }
 
     float Now() const { return Timer->GetCurrentTimeInSeconds(); }
@@ -61,7 +62,8 @@ TEST_P(ObstacleTest, ASliderIsWhereItsCycleSays)
              {R"("KineSpeedMode": "TotalPeriod", "Period": 8, "Cycle": "Stop")", 9, {1, 0, 0}}, {R"("Speed": 0)", 3, {0, 0, 0}},
              {R"("KineSpeedMode": "TotalPeriod")", 3, {0, 0, 0}}}) {
         SceneObject& slider = Add(fmt::format(R"({{"components": [{{"_t": "Body", "IsKinematic": true}},
-            {{"_t": "KineSlider", "Body": ".", "Waypoints": [[9, 9, 9], [4, 0, 0], [4, 0, 4]], {}}}]}})", members));
+            {{"_t": "KineSlider", "Body": ".", "Waypoints": [[9, 9, 9], [4, 0, 0], [4, 0, 4]], {}}}]}})",
+            members));
         EXPECT_LT(glm::distance(slider.Find<KineSlider>()->Evaluate(time), offset), 0.001) << members << " at " << time;
     }
 }
@@ -73,13 +75,15 @@ TEST_P(ObstacleTest, NeitherTheWayBackNorASnapOfTheClockIsASpeed)
         const char* Moved;
         float Fastest; // 7 m from its pivot
     };
-    for (const auto& [part, moved, fastest] : {Case{"DriftLog", ".", 2.1f}, {"Deck", "Bar", 11.1f}, {"Gallows", "Mallet", 14.2f}}) {
+    for (const auto& [part, moved, fastest] :
+        {Case{"DriftLog", ".", 2.1f}, {"Deck", "Bar", 11.1f}, {"Gallows", "Mallet", 14.2f}}) {
         SceneObject& object = AddPart(part, R"("position": [0, 5, 0])");
         const Body& body = *object.At(moved).Find<Body>();
         float seen = 0;
         for (const double snap : {14.0, 14.7, 3.3, 4.5}) {
             Timer->UpdateServerTime(snap);
-            Play(snap == 14 ? 1.5 : 0.5, [&] { seen = std::max(seen, glm::length(body.VelocityAt(body.Position() + Right * 7.f))); });
+            Play(snap == 14 ? 1.5 : 0.5,
+                [&] { seen = std::max(seen, glm::length(body.VelocityAt(body.Position() + Right * 7.f))); });
         }
         EXPECT_LT(seen, fastest) << part;
         EXPECT_GT(seen, fastest * 0.8) << part;
@@ -89,7 +93,8 @@ TEST_P(ObstacleTest, NeitherTheWayBackNorASnapOfTheClockIsASpeed)
 
 TEST_P(ObstacleTest, ALateClockShowsWhatAnEarlyOneDoes)
 {
-    for (const auto& [part, moved] : {std::pair("Gallows", "Mallet"), {"Bee", "Flight"}, {"Marshmallow", "Roller"}, {"Deck", "Bar"}}) {
+    for (const auto& [part, moved] :
+        {std::pair("Gallows", "Mallet"), {"Bee", "Flight"}, {"Marshmallow", "Roller"}, {"Deck", "Bar"}}) {
         const auto tipAfter = [&](double from, double seconds) {
             SceneObject& object = AddPart(part, R"("position": [0, 5, 0])");
             Play(0.1);
