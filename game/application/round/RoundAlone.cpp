@@ -34,7 +34,7 @@ using namespace std::chrono_literals;
 using WallClock = std::chrono::steady_clock;
 
 constexpr int ServerTicksPerSecond = 30;
-constexpr TimeSpan LongestWayIn = TimeSpan::FromSeconds(120);
+constexpr TimeSpan LongestWayIn = TimeSpan::FromSeconds(30);
 constexpr TimeSpan LongestRound = TimeSpan::FromMinutes(10);
 
 /// Over the loopback a datagram that isn't there by then has been lost on purpose.
@@ -140,7 +140,8 @@ bool RoundAlone::RunUntil(const std::function<bool()>& condition)
         Watch();
         return Session != nullptr;
     };
-    if (!StepUntil([&] { return hasOpened() || condition(); }, LongestWayIn, Pace::Real))
+    const TimeSpan patience = Options.People == 1 ? LongestWayIn : LongestRound;
+    if (!StepUntil([&] { return hasOpened() || condition(); }, patience, Pace::Real))
         throw Error(fmt::format("The round {} was not reached.", Options.Round));
 
     const Clock& clock = Clock::Current();
