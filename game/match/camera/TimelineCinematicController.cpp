@@ -3,6 +3,7 @@
 #include "engine/timeline/Director.h"
 #include "game/match/CanvasManager.h"
 #include "game/match/GameCanvasEssentials.h"
+#include "game/match/GameStateManager.h"
 #include "game/match/GameWorldEssentials.h"
 #include "game/match/camera/CameraManager.h"
 #include "game/match/camera/TimelineCinematicView.h"
@@ -77,7 +78,9 @@ void TimelineCinematicController::OnStep()
 {
     if (!SyncIntro)
         return;
-    const float lag = std::min(TimeProvider->GetCurrentTimeInSeconds() - CurrentDirector->Time(), MostIntroLag);
+    // After a slow load even a hurried intro outlasts its time. Once the others run, what is left of it is only in the way.
+    const bool hasPlayBegun = GameWorldEssentials::Essentials->GameStateManager->GetCurrentState() == LocalGameState::Active;
+    const float lag = hasPlayBegun ? MostIntroLag : std::min(Now() - CurrentDirector->Time(), MostIntroLag);
     const float speed = IntroSpeed + IntroSpeed * (lag < LeastIntroLag ? 0 : lag);
     if (std::abs(speed - CurrentDirector->Speed) > LeastSpeedChange)
         CurrentDirector->Speed = speed;

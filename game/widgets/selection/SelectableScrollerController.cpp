@@ -1,6 +1,9 @@
 #include "game/widgets/selection/SelectableScrollerController.h"
 
+#include "engine/canvas/Rectangle.h"
 #include "engine/objects/SceneObject.h"
+#include "engine/tasks/Tasks.h"
+#include "engine/widgets/ScrollView.h"
 #include "engine/widgets/Toggle.h"
 #include "engine/widgets/ToggleGroup.h"
 #include "framework/logging/Log.h"
@@ -23,7 +26,17 @@ void SelectableScrollItemController::Init(const std::string& label, ObjectRef<To
     Toggle->SetIsOn(isOn);
     Toggle->SetGroup(group);
     if (isOn)
-        Toggle->Select();
+        SelectAndReveal().Forget();
+}
+
+Task<> SelectableScrollItemController::SelectAndReveal()
+{
+    Toggle->Select();
+    co_await NextFrame(); // by then the list is laid out
+    if (!IsAlive())
+        co_return;
+    if (const ObjectRef<ScrollView> window = Owner().FindAbove<ScrollView>())
+        window->Reveal(*Owner().Find<Rectangle>());
 }
 
 bool SelectableScrollItemController::IsOn() const

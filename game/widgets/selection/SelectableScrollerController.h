@@ -23,6 +23,8 @@ public:
     bool IsOn() const;
 
 private:
+    Task<> SelectAndReveal();
+
     ObjectRef<TextController> Text;
     ObjectRef<Orbis::Toggle> Toggle;
 };

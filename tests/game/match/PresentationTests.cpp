@@ -8,6 +8,7 @@
 #include "engine/input/Input.h"
 #include "engine/timeline/Director.h"
 #include "framework/motion/KinomatorBase.h"
+#include "game/match/GameStateManager.h"
 #include "game/match/SpectatorManager.h"
 #include "game/match/clock/TimeSynchronizerManager.h"
 #include "game/match/display/AnnouncementPanelController.h"
@@ -212,6 +213,19 @@ TEST_F(RoundPresentation, ALateIntroHurriesAndEndsBehindThePlayer)
     EXPECT_NEAR(Cameras().Camera->Owner().Position().z, -9, 0.01);
     EXPECT_EQ(AlphaOf(Hud("Top")), 1);
     EXPECT_EQ(AlphaOf(RunningGame::OnTop("SafeArea/Intro/Card")), 0);
+}
+
+TEST_F(RoundPresentation, TheStartPopupMeetsTheInputAlsoAfterASlowLoad)
+{
+    Open();
+    Display().TimeSynchronizerManager->ForceUpdateServerTime(3);
+    Cinematics().PlayIntro().Forget();
+    StepUntil([] { return Display().TimeSynchronizerManager->GetCurrentTimeInSeconds() >= 9; });
+    EXPECT_EQ(AlphaOf(RunningGame::OnTop("SafeArea/Popups/Start")), 0);
+    DisplayStage::World().GameStateManager->SetGameState(LocalGameState::Active);
+    StepFor(0.3);
+    EXPECT_EQ(AlphaOf(RunningGame::OnTop("SafeArea/Popups/Start")), 1);
+    EXPECT_EQ(AlphaOf(RunningGame::OnTop("SafeArea/Popups/Ready")), 0);
 }
 
 TEST_F(RoundPresentation, AnIntroThatIsCutShortDoesNotEndTheOutro)

@@ -1,7 +1,9 @@
 #pragma once
 #include "framework/analytics/LoggerSink.h"
+#include "framework/phone/ports/GameSignIn.h"
 #include "framework/phone/ports/Ports.h"
 #include "game/services/account/IAccountService.h"
+#include "game/services/social/ISocialService.h"
 #include "tests/support/ApplicationTest.h"
 
 namespace Kwex::Valdor {
@@ -36,6 +38,23 @@ protected:
     {
         Quit();
         LaunchAndBoot();
+    }
+
+    /// Boots, and links the player to that account.
+    Guid MakeLinkedPlayer(const std::string& account)
+    {
+        LaunchAndBoot();
+        Simulator::Of<IGameSignIn>().Account = account;
+        EXPECT_EQ(Await(Service<ISocialService>()->Login()).Data->Conflict, PlayerConflictResult::None);
+        return Player()->Id;
+    }
+
+    void TakeAnotherDevice()
+    {
+        const std::filesystem::path data = Engine::Current().Folders.Private;
+        EndEngine();
+        std::filesystem::remove_all(data);
+        Quit();
     }
 
     /// Changes the player on the backend: `Set(R"({"Coins":5})")`. A push follows.

@@ -124,7 +124,11 @@ void ScreenSample::OpenOverlay(Ref<ISceneData> overlay, bool withVisibleOverlay)
 
 Task<> ScreenSample::Tap(std::string path)
 {
-    const std::function<bool()> isInReach = [path] { return RunningGame::Showing() && Hand::CanTap(RunningGame::OnTop(path)); };
+    const std::function<bool()> isInReach = [path] {
+        const Ref<BaseScene> screen = RunningGame::Showing();
+        const ObjectRef<SceneObject> target = screen ? screen->GetCanvas().Owner().FindAt(path) : nullptr;
+        return target && Hand::CanTap(*target);
+    };
     co_await Until(isInReach);
     co_await Hand::Tap(RunningGame::OnTop(path));
 }

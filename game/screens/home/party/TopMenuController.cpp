@@ -37,7 +37,7 @@ public:
     void EnableComponents(bool enable) override
     {
         ProfileButton->SetInteractable(enable && SceneManager::HasScene("Profile"));
-        SettingsButton->SetInteractable(enable && SceneManager::HasScene("Settings"));
+        SettingsButton->SetInteractable(enable);
     }
 
 private:

@@ -34,23 +34,6 @@ protected:
         Simulator::Of<IGameSignIn>().HasAgreed = true;
     }
 
-    /// Boots, and links the player to that account.
-    Guid MakeLinkedPlayer(const std::string& account)
-    {
-        LaunchAndBoot();
-        Simulator::Of<IGameSignIn>().Account = account;
-        EXPECT_EQ(Await(Service<ISocialService>()->Login()).Data->Conflict, PlayerConflictResult::None);
-        return Player()->Id;
-    }
-
-    void TakeAnotherDevice()
-    {
-        const std::filesystem::path data = Engine::Current().Folders.Private;
-        EndEngine();
-        std::filesystem::remove_all(data);
-        Quit();
-    }
-
     static std::string AwaitErrorCode()
     {
         AwaitScreen<NetworkErrorScene>();
