@@ -4,6 +4,7 @@
 #include "tests/support/EngineTest.h"
 #include "tests/support/LocalBackend.h"
 #include "tests/support/RunningGame.h"
+#include "engine/base/Finally.h"
 
 namespace Kwex::Valdor {
 
@@ -29,6 +30,18 @@ protected:
     {
         Launch();
         StepUntil(RunningGame::HasBooted);
+    }
+
+    /// Steps to the end of a boot that is under way, and keeps the launch screen from leading on.
+    static void StayAtLaunch()
+    {
+        bool isHeld = false;
+        const Finally forget([] { LaunchScene::LastStep = nullptr; });
+        LaunchScene::LastStep = [&] {
+            isHeld = true;
+            return Until([] { return false; }).AsTask();
+        };
+        StepUntil([&] { return isHeld; });
     }
 
     static SceneManager& Navigation() { return *GetManager<SceneManager>(); }

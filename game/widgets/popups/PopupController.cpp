@@ -9,6 +9,7 @@
 #include "game/widgets/ButtonController.h"
 #include "game/widgets/ProfileIconController.h"
 #include "game/widgets/TextController.h"
+#include "engine/objects/SceneObject.h"
 
 namespace Kwex::Valdor {
 
@@ -42,6 +43,7 @@ void PopupController::Show(const Ref<BasePopup>& popup)
 {
     Current = popup;
     CallAfter(popup->Duration, [this] { End(&BasePopup::WaitAndHideCompleted); }); // first: the queue goes on, whatever fails
+    KinomatorPopup->Owner().SetActive(true);
     BlockInput(*popup);
     ShowContent(*popup);
     KinomatorPopup->PlayAnimation(KinomationPreset::Intro);

@@ -5,6 +5,7 @@
 #include "game/widgets/topbar/CurrencyBarController.h"
 #include "game/widgets/topbar/TopBarController.h"
 #include "tests/game/services/BootedGame.h"
+#include "game/screens/home/HomeScene.h"
 
 namespace Kwex::Valdor {
 namespace {
@@ -97,7 +98,7 @@ TEST_F(SceneBases, AnOrderBeyondItsOwnKeepsAScreenFromOpening)
     const auto opening = Open(R"({"name": "High", "components": [{"_t": "Canvas", "SortingOrder": 10}]})");
     const auto reason = HasSubstr("Elemento: Canvas/High tem um order maior que o espaço de layer reservado (10)");
     EXPECT_THAT([&] { Await(opening); }, ThrowsMessage<InvalidOperationError>(reason));
-    EXPECT_TRUE(RunningGame::Showing<LaunchScene>());
+    EXPECT_TRUE(RunningGame::Showing<HomeScene>());
 }
 
 } // namespace
