@@ -81,6 +81,7 @@ public:
     SparePhone Phone;
     Ref<IGameSession> Session; // the last round's, also after its end
     std::optional<std::uint32_t> OwnId;
+    int Joins = 0; // in all rounds; a rejoin is too short to be seen by asking for the state
     std::map<std::uint32_t, Ref<ScriptedPawn>> Bots;
 
     bool IsSilent = false; // like a minimised window: no ticks, but pings are answered
@@ -111,6 +112,8 @@ private:
         void OnMatchResult(const Ref<PlayerMatchResult>& result) override { Player->Note(result->Winner ? "won" : "lost"); }
         void OnConnectionChanged(SessionConnectionState state) override
         {
+            if (Player && state == SessionConnectionState::Connected)
+                Player->Joins++;
             if (Player && state == SessionConnectionState::Aborted)
                 Player->Note("aborted");
         }

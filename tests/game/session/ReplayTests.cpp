@@ -85,9 +85,8 @@ TEST_F(Replays, MatchmakingIsShortenedAndTheRealPartyComesBack)
 {
     Replay()->Play();
     EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("Nenhuma gravação encontrada.")));
-    Start("", "z older.rep");
-    AwaitEnd();
     const Ref<PartyUpdate> before = Ana->Match()->LastPartyUpdate();
+    Start("", "z older.rep");
     StepUntil([&] { return Ana->Match()->LastPartyUpdate() != before; });
     std::this_thread::sleep_for(std::chrono::milliseconds(20)); // the files' times are coarse
 
@@ -99,9 +98,8 @@ TEST_F(Replays, MatchmakingIsShortenedAndTheRealPartyComesBack)
     EXPECT_THROW(Replay()->Play(), InvalidOperationError);
     StepFor(10);
     EXPECT_EQ(Ana->Party(), PartyState::InGame);
-    AwaitEnd();
-    EXPECT_THAT(seconds, ElementsAre(1, 3, 43));
     StepUntil([&] { return Ana->Party() == PartyState::Forming; });
+    EXPECT_THAT(seconds, ElementsAre(1, 3, 43, testing::Ge(43)));
 }
 
 TEST_F(Replays, PacketsWaitForTheirRoundsStartAndLeftoversAreSkipped)

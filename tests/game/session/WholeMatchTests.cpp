@@ -206,7 +206,7 @@ TEST_F(WholeMatch, ARejoinedAndARestartedClientCatchUpAndStillCount)
     AwaitPlay(*Bia, 1);
 
     Backend.Control("udp-forget " + Ana.Id());
-    Until([&] { return Ana.Session->Connection()->State() == SessionConnectionState::Connecting; });
+    Until([&] { return Ana.Joins == 2; });
     Ana.Qualify();
     Bia->Qualify();
     Until([&] { return Ana.Seen[1].size() == 3 && Bia->Seen[1].size() == 3; });
@@ -255,7 +255,7 @@ TEST_F(WholeMatch, RubbishFromTheServerCostsARejoinButNotTheRound)
     AwaitPlay(Ana, 1);
     Backend.Control("udp-raw all 09 00 02 00 00 00 70 03 FC"); // cut short
     Backend.Control("udp-raw all FF FF FF");
-    Until([&] { return Ana.Session->Connection()->State() == SessionConnectionState::Connecting; });
+    Until([&] { return Ana.Joins == 2; });
     Ana.Qualify();
     AwaitOwnVerdict(Ana, 1);
     EXPECT_THAT(TakeErrors(),
