@@ -183,7 +183,7 @@ TEST_P(MatchFlowTraces, EndAtHome)
     EXPECT_FALSE(Service<IGameSessionService>()->FindCurrentSession());
     const std::vector<std::string> reports = TakeReports();
     for (const std::string& report : GetParam().Reports)
-        EXPECT_THAT(reports, Contains(StartsWith(report)).Times(1));
+        EXPECT_THAT(reports, Contains(StartsWith(report + " ")).Times(1));
 }
 
 INSTANTIATE_TEST_SUITE_P(, MatchFlowTraces, testing::ValuesIn(FlowTraces), [](const auto& trace) { return trace.param.Name; });

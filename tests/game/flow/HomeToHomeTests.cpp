@@ -12,9 +12,9 @@ namespace Kwex::Valdor {
 namespace {
 
 /// Real matches against the backend, in real time, with short rounds.
-class WholeMatch : public GameServicesTest {
+class HomeToHome : public GameServicesTest {
 protected:
-    WholeMatch()
+    HomeToHome()
     {
         for (const char* const line : {"match-wait 1500", "round-intro 300", "round-pause 300", "round-field 4"})
             Backend.Control(line);
@@ -43,7 +43,7 @@ protected:
     }
 };
 
-TEST_F(WholeMatch, ANewPlayerWhoseGameEndsInMatchmakingAndInMidRoundStillPlaysItToTheEnd)
+TEST_F(HomeToHome, ANewPlayerWhoseGameEndsInMatchmakingAndInMidRoundStillPlaysItToTheEnd)
 {
     RunningGame::LoadStartScene();
     PlayTo("Matchmaking");
