@@ -1,10 +1,10 @@
 #pragma once
+#include "engine/base/Finally.h"
 #include "engine/input/Hand.h"
 #include "framework/logging/Logger.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/LocalBackend.h"
 #include "tests/support/RunningGame.h"
-#include "engine/base/Finally.h"
 
 namespace Kwex::Valdor {
 

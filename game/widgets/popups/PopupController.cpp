@@ -1,5 +1,6 @@
 #include "game/widgets/popups/PopupController.h"
 
+#include "engine/objects/SceneObject.h"
 #include "engine/sound/AudioClip.h"
 #include "framework/design/layouts/DsLayoutChanger.h"
 #include "framework/motion/KinomatorBase.h"
@@ -9,7 +10,6 @@
 #include "game/widgets/ButtonController.h"
 #include "game/widgets/ProfileIconController.h"
 #include "game/widgets/TextController.h"
-#include "engine/objects/SceneObject.h"
 
 namespace Kwex::Valdor {
 

@@ -1,11 +1,11 @@
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/effects/Particles.h"
 #include "framework/phone/ports/AddressOpener.h"
+#include "game/screens/home/HomeScene.h"
 #include "game/services/analytics/ReportWords.h"
 #include "game/widgets/topbar/CurrencyBarController.h"
 #include "game/widgets/topbar/TopBarController.h"
 #include "tests/game/services/BootedGame.h"
-#include "game/screens/home/HomeScene.h"
 
 namespace Kwex::Valdor {
 namespace {

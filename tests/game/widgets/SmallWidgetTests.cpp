@@ -1,5 +1,5 @@
-#include "engine/objects/SceneObject.h"
 #include "engine/canvas/Rectangle.h"
+#include "engine/objects/SceneObject.h"
 #include "engine/text/Label.h"
 #include "game/widgets/TextValueUpdateController.h"
 #include "game/widgets/carousel/LoopingListView.h"

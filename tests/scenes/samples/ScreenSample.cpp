@@ -1,6 +1,7 @@
 #include "tests/scenes/samples/ScreenSample.h"
 
 #include "engine/input/Hand.h"
+#include "engine/tasks/Clock.h"
 #include "framework/application/Lookups.h"
 #include "framework/scenes/SceneManager.h"
 #include "game/domain/match/PlayerMatchResult.h"
@@ -18,7 +19,6 @@
 
 #include <functional>
 #include <map>
-#include "engine/tasks/Clock.h"
 
 namespace Kwex::Valdor {
 
