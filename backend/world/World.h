@@ -3,6 +3,7 @@
 #include "backend/data/Content.h"
 #include "backend/world/Player.h"
 
+#include <deque>
 #include <ranges>
 
 namespace Kwex::Backend {
@@ -18,6 +19,12 @@ constexpr DateTime WeekOf(DateTime moment)
 
 /// Letters and digits that can't be mistaken for each other.
 std::string RandomCode(int length);
+
+struct ReportedEvent {
+    std::string Date;
+    std::string Name;
+    std::string Parameters; ///< As JSON.
+};
 
 /// The players, each in a file of their own, and what they share: content, clock and address.
 class World {
@@ -59,6 +66,7 @@ public:
     const Backend::Economy& Economy;
     std::string BaseUrl;
     TimeSpan TimeAhead;
+    std::map<Guid, std::deque<ReportedEvent>> Events; ///< By player, in the order they came; while the backend runs.
 
 private:
     void AddCompanion(const Companion& companion);
