@@ -11,10 +11,11 @@ inline Ref<RoundResult> SampleRound(int qualified, int eliminated)
     static constexpr std::array Names{"Tomás", "Ida", "Zoë", "Maximiliane", "Kai", "Noor", "Björn", "Rafa", "Yuki", "Olu", "Wren", "Bo",
         "Sami", "Edda", "Juno", "Teo"};
     constexpr int Skins = 22;
+    constexpr int Colours = 9;
     const auto round = MakeRef<RoundResult>();
     for (int number = 0; number < qualified + eliminated; number++)
         (number < qualified ? round->Qualified : round->Eliminated)
-            .push_back(MakeRef<RoundResultPlayer>(Guid::New(), Names[number % Names.size()], 100 + number, (number + 3) % Skins, 0));
+            .push_back(MakeRef<RoundResultPlayer>(Guid::New(), Names[number % Names.size()], 100 + number, (number + 3) % Skins, number % Colours));
     return round;
 }
 

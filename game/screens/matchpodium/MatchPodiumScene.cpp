@@ -7,6 +7,7 @@
 #include "game/audio/AudioManager.h"
 #include "game/audio/Sounds.h"
 #include "game/flow/MatchFlowController.h"
+#include "game/screens/HideUntilPlayed.h"
 #include "game/screens/matchpodium/MatchPodiumSceneData.h"
 #include "game/screens/matchpodium/PodiumController.h"
 #include "game/session/components/TeamDefinition.h"
@@ -25,6 +26,7 @@ private:
     Task<> ValdorWillAppear() override
     {
         AudioManager::Instance()->PlayMusic(Music::Matchmaking);
+        HideUntilPlayed(*KinomatorSequencer);
         PodiumController->SetStage(static_cast<int>(SceneData()->RoundResult->Qualified.size()));
         return CompletedTask();
     }

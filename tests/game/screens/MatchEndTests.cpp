@@ -226,8 +226,8 @@ class ResultFigures : public ResultShow, public testing::WithParamInterface<Endi
 TEST_P(ResultFigures, EndAtTheBackendsBeforeTheWayHomeOpens)
 {
     const Ref<MatchResult> result = Play(GetParam().Place, GetParam().Player);
-    StepFor(1);
     EXPECT_FALSE(Hand::CanTap(RunningGame::OnTop(Home)));
+    StepFor(1);
     EXPECT_EQ(Amount("RankingPoints"), "0");
 
     AwaitWayHome();
@@ -245,7 +245,7 @@ TEST_P(ResultFigures, EndAtTheBackendsBeforeTheWayHomeOpens)
 INSTANTIATE_TEST_SUITE_P(, ResultFigures,
     testing::Values(Ending{1, R"({"Features":["Ranking"],"Level":7,"Xp":0})", "You won!"},
         Ending{16, R"({"Features":["Ranking"],"Level":7})", "Warmed up in round 1!"},
-        Ending{1, R"({"Features":["Ranking"],"Level":1,"Xp":0,"Milestone":99})", "You won!"}));
+        Ending{1, R"({"Features":["Ranking"],"Level":1,"Xp":0,"Milestone":8})", "You won!"}));
 
 TEST_F(ResultShow, AMedalTellsOfItsRound)
 {
