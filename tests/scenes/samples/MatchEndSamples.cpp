@@ -35,6 +35,7 @@ SCREEN_SAMPLE(MatchPodiumOfOne)
 
 static Task<> ShowResultOfPlace(Ref<ScreenSample> sample, int place)
 {
+    (void)co_await GetService<IRankingService>()->RankingJoin();
     co_await sample->PlayMatch(place);
     GetPersistentObject<MatchFlowController>()->DebugSetMatchResultState(
         MakeRef<MatchResultSceneData>(GetService<IMatchService>()->GetMatchResult(), GetService<IRankingService>()));
