@@ -55,10 +55,19 @@ void SimulatedLocalNotifications::Schedule::Describe(TypeBuilder<Schedule>& type
     type.Member("Pending", &Schedule::Pending);
 }
 
+/// Gives the port a turn in each frame, also while the game is paused.
+struct SimulatedLocalNotifications::Watcher final : System {
+    void Run(FramePhase phase) override
+    {
+        if (phase == FramePhase::Input)
+            Simulator::Of<ILocalNotifications>().Watch();
+    }
+};
+
 SimulatedLocalNotifications::SimulatedLocalNotifications() : File(Engine::Current().Folders.Private / "notifications.json")
 {
     Read();
-    Watch().Forget();
+    Engine::Get<Watcher>();
 }
 
 SimulatedLocalNotifications::~SimulatedLocalNotifications()
@@ -140,17 +149,13 @@ void SimulatedLocalNotifications::RemoveFromTray(int id)
         Desktop->Withdraw(id);
 }
 
-Task<> SimulatedLocalNotifications::Watch()
+void SimulatedLocalNotifications::Watch()
 {
-    constexpr TimeSpan Interval = TimeSpan::FromMilliseconds(200);
-    for (;;) {
-        co_await Delay(Interval);
-        while (!Kept.Pending.empty() && Kept.Pending.front().FireTime <= Clock::UtcNow())
-            Fire(Kept.Pending.front().Id);
-        if (Desktop)
-            for (const int id : Desktop->TakeClicks())
-                Guard([&] { Tap(id); });
-    }
+    while (!Kept.Pending.empty() && Kept.Pending.front().FireTime <= Clock::UtcNow())
+        Fire(Kept.Pending.front().Id);
+    if (Desktop)
+        for (const int id : Desktop->TakeClicks())
+            Guard([&] { Tap(id); });
 }
 
 void SimulatedLocalNotifications::Fire(int id)

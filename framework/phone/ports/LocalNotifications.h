@@ -99,6 +99,8 @@ public:
     bool UsesDesktop = Simulator::HasPlayer();
 
 private:
+    struct Watcher;
+
     struct Schedule {
         static void Describe(TypeBuilder<Schedule>& type);
 
@@ -109,7 +111,7 @@ private:
     void Read();
     void SaveSoon();
     void Save();
-    Task<> Watch();
+    void Watch();
     void Present(const PlatformNotification& notification);
 
     const std::filesystem::path File;
