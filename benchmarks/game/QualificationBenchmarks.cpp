@@ -18,9 +18,11 @@ struct GameWithAStand final : ApplicationTest {
     /// Until the count shows, which it does when all stand.
     static void Fill()
     {
-        GetPersistentObject<MatchFlowController>()->DebugSetQualificationState(MakeRef<QualificationSceneData>(SampleRound(8, 16)));
+        GetPersistentObject<MatchFlowController>()->DebugSetQualificationState(
+            MakeRef<QualificationSceneData>(SampleRound(8, 16)));
         StepUntil([] {
-            return UnattendedPlayer::HasReached("Qualification") && !RunningGame::OnTop("SafeArea/Count/Text").Find<Label>()->Text().empty();
+            return UnattendedPlayer::HasReached("Qualification")
+                && !RunningGame::OnTop("SafeArea/Count/Text").Find<Label>()->Text().empty();
         });
     }
     using ApplicationTest::Step;
@@ -32,7 +34,8 @@ void QualificationWith24Looks(benchmark::State& state)
     const GameWithAStand game;
     const auto start = std::chrono::steady_clock::now();
     game.Fill();
-    state.counters["ms until all stand"] = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+    state.counters["ms until all stand"]
+        = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
     for (auto _ : state)
         game.Step();
 }

@@ -1,4 +1,3 @@
-#include "game/screens/ShareButtonController.h"
 #include "game/screens/home/HomeScene.h"
 
 #include "engine/canvas/Canvas.h"
@@ -14,6 +13,7 @@
 #include "game/domain/player/GameRecords.h"
 #include "game/domain/player/PlayerStats.h"
 #include "game/flow/MatchFlowController.h"
+#include "game/screens/ShareButtonController.h"
 #include "game/screens/customization/CustomizationSceneData.h"
 #include "game/screens/friends/FriendsSceneData.h"
 #include "game/screens/home/HomePrompts.h"

@@ -1,4 +1,3 @@
-#include "game/screens/ShareButtonController.h"
 #include "game/screens/matchmodes/MatchModesScene.h"
 
 #include "engine/base/Checked.h"
@@ -11,6 +10,7 @@
 #include "framework/motion/KinomatorHolder.h"
 #include "framework/scenes/SceneManager.h"
 #include "game/domain/party/PartyUpdate.h"
+#include "game/screens/ShareButtonController.h"
 #include "game/services/analytics/IValdorAnalyticsService.h"
 #include "game/services/match/IMatchService.h"
 #include "game/services/modes/IMatchModeService.h"

@@ -40,7 +40,8 @@ void BackToHomeButtonController::OnWatchAdAppeared(bool delayShow)
 void BackToHomeButtonController::ShowImmediately()
 {
     if (!std::exchange(IsShown, true))
-        ConfirmButtonKinomator->PlayAnimation(KinomationPreset::Intro, *this, [this] { ConfirmButtonKinomator->PlayAnimation(KinomationPreset::Idle); });
+        ConfirmButtonKinomator->PlayAnimation(
+            KinomationPreset::Intro, *this, [this] { ConfirmButtonKinomator->PlayAnimation(KinomationPreset::Idle); });
 }
 
 } // namespace Kwex::Valdor

@@ -7,7 +7,7 @@
 namespace Orbis {
 class AudioClip;
 class Image;
-}
+} // namespace Orbis
 
 namespace Kwex::Tamber {
 class KinomatorBase;

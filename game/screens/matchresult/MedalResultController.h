@@ -16,7 +16,7 @@ namespace Kwex::Tamber {
 class DsLayoutChanger;
 class KinomatorBase;
 class VoraFxUfoGenerator;
-}
+} // namespace Kwex::Tamber
 
 namespace Kwex::Valdor {
 
@@ -42,7 +42,10 @@ public:
 
     // Only for a medal that was shown. `collected` comes with the first icon's arrival.
     void PlayRankingPointsAnimation(std::function<void()> collected) { Send(*UfoGenerator, Stars, std::move(collected)); }
-    void PlayDailyMedalPointsAnimation(int amount, std::function<void()> collected) { Send(*UfoCloudDropGenerator, amount, std::move(collected)); }
+    void PlayDailyMedalPointsAnimation(int amount, std::function<void()> collected)
+    {
+        Send(*UfoCloudDropGenerator, amount, std::move(collected));
+    }
 
     bool HasMedal() const { return ShowsMedal; }
     int RankingPoints() const { return Stars; }
@@ -58,7 +61,7 @@ private:
     ObjectRef<KinomatorBase> Kinomator;
     ObjectRef<DsLayoutChanger> LayoutChanger;
     ObjectRef<SceneObject> TooltipPivot;
-    std::map<std::string, ObjectRef<Vfx>> Effects; // by look
+    std::map<std::string, ObjectRef<Vfx>> Effects;     // by look
     std::map<std::string, AssetRef<AudioClip>> Sounds; // by look
     ObjectRef<VoraFxUfoGenerator> UfoGenerator;
     ObjectRef<VoraFxUfoGenerator> UfoCloudDropGenerator;

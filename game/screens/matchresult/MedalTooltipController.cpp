@@ -52,7 +52,8 @@ void MedalTooltipController::Show(const Ref<EndRoundResult>& round, Vector3 posi
     if (const auto& score = round->RecordScore)
         ShowRecord(score->RecordType, std::to_string(score->Score), TextKey::performance_stat_score);
     else if (const auto& time = round->RecordTime)
-        ShowRecord(time->RecordType, TimeFormatter::FormatTime(time->Time, /*useMilliseconds=*/true), TextKey::performance_stat_time);
+        ShowRecord(
+            time->RecordType, TimeFormatter::FormatTime(time->Time, /*useMilliseconds=*/true), TextKey::performance_stat_time);
 }
 
 void MedalTooltipController::ShowRecord(RecordType recordType, const std::string& value, TextKey plainCaption)

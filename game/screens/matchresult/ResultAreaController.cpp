@@ -63,8 +63,10 @@ void ResultAreaController::Init(const MatchResult& matchResult, const RankingEve
 
 void ResultAreaController::ConnectParts()
 {
-    MedalAreaController->OnCollectedRankingPoints.Subscribe(*CurrenciesController, &MatchResultCurrenciesController::RankingPointsReceived);
-    MedalAreaController->OnCollectedDailyMedalBar.Subscribe(*this, [this] { DailyMedalBarController->PlayMilestonesAnimation().Forget(); });
+    MedalAreaController->OnCollectedRankingPoints.Subscribe(
+        *CurrenciesController, &MatchResultCurrenciesController::RankingPointsReceived);
+    MedalAreaController->OnCollectedDailyMedalBar.Subscribe(
+        *this, [this] { DailyMedalBarController->PlayMilestonesAnimation().Forget(); });
     WatchAdController->OnWatchedAds.Subscribe(*this, [this] { DailyMedalBarController->AnimateAfterWatchAd().Forget(); });
     WatchAdController->OnCloudDropBonusReceived.Subscribe(*this, [this] { DailyMedalBarController->TryHideCloudDrops(); });
 }

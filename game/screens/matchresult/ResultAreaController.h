@@ -7,7 +7,7 @@
 namespace Kwex::Tamber {
 class DsLayoutChanger;
 class KinomatorSequencer;
-}
+} // namespace Kwex::Tamber
 
 namespace Kwex::Valdor {
 

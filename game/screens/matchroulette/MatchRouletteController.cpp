@@ -67,10 +67,11 @@ void MatchRouletteController::PlayRouletteAnimation(SessionType sessionType)
     strip.SetAnchoredPosition({-placeOf(SpareItems), 0});
     SetRouletteImages(sessionType);
 
-    Slide = Sequence::Create(*this)
-                .Append(TweenPivot(strip, {0, 0.5f}, SettleSeconds))
-                .Append(TweenAnchoredPosition(strip, Axis::X, -TargetPosition->AnchoredPosition().x, Duration).SetEase(TweenCurve))
-                .OnComplete([this] { EndAnimation(); });
+    Slide
+        = Sequence::Create(*this)
+              .Append(TweenPivot(strip, {0, 0.5f}, SettleSeconds))
+              .Append(TweenAnchoredPosition(strip, Axis::X, -TargetPosition->AnchoredPosition().x, Duration).SetEase(TweenCurve))
+              .OnComplete([this] { EndAnimation(); });
 }
 
 void MatchRouletteController::SetRouletteImages(SessionType sessionType)
@@ -114,7 +115,8 @@ void MatchRouletteController::EndAnimation()
 {
     AudioManager::Instance()->PlaySfx(SfxDrawn.Get());
     Celebration->PlayAnimation(KinomationPreset::IntroPositive);
-    RouletteItems[TargetItemIndex()]->PlayHighlightAnimation([] { GetPersistentObject<MatchFlowController>()->OnEndedAnimation(); });
+    RouletteItems[TargetItemIndex()]->PlayHighlightAnimation(
+        [] { GetPersistentObject<MatchFlowController>()->OnEndedAnimation(); });
 }
 
 } // namespace Kwex::Valdor

@@ -12,7 +12,7 @@
 namespace Orbis {
 class AudioClip;
 class Rectangle;
-}
+} // namespace Orbis
 
 namespace Kwex::Tamber {
 class KinomatorBase;
@@ -42,7 +42,7 @@ private:
     ObjectRef<Rectangle> ItemRouletteParent;
     ObjectRef<Rectangle> TargetPosition;
     ObjectRef<SceneObject> Center;
-    ObjectRef<KinomatorBase> Pointer; // flicked by each picture
+    ObjectRef<KinomatorBase> Pointer;     // flicked by each picture
     ObjectRef<KinomatorBase> Celebration; // of the stop
     AssetRef<AudioClip> SfxTick;
     AssetRef<AudioClip> SfxDrawn;

@@ -16,7 +16,7 @@ namespace Kwex::Tamber {
 class DsLayoutChanger;
 class DsText;
 class KinomatorBase;
-}
+} // namespace Kwex::Tamber
 
 namespace Kwex::Valdor {
 

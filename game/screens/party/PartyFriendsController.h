@@ -21,7 +21,10 @@ class PlayerCardPartyController;
 class TooltipController;
 
 /// Lists the friends who aren't in the party, as friends, members and presence come and go.
-class PartyFriendsController final : public Component, public IPlayerUpdateListener, public IFriendshipListener, public IMatchUpdateListener {
+class PartyFriendsController final : public Component,
+                                     public IPlayerUpdateListener,
+                                     public IFriendshipListener,
+                                     public IMatchUpdateListener {
 public:
     static void Describe(TypeBuilder<PartyFriendsController>& type);
 

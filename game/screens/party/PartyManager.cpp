@@ -15,13 +15,20 @@ namespace Kwex::Valdor {
 static TextKey FeedbackOn(PartyJoinResponseStatus status)
 {
     switch (status) {
-    case PartyJoinResponseStatus::Unknown: return TextKey::party_feedback_connection_error;
-    case PartyJoinResponseStatus::Ok: return TextKey::party_feedback_success;
-    case PartyJoinResponseStatus::NotFound: return TextKey::party_feedback_party_not_found;
-    case PartyJoinResponseStatus::Full: return TextKey::party_feedback_party_full;
-    case PartyJoinResponseStatus::InGame: return TextKey::party_feedback_party_in_game;
-    case PartyJoinResponseStatus::VersionMismatch: return TextKey::party_feedback_version_mismatch;
-    case PartyJoinResponseStatus::LanguageMismatch: return TextKey::party_feedback_language_mismatch;
+    case PartyJoinResponseStatus::Unknown:
+        return TextKey::party_feedback_connection_error;
+    case PartyJoinResponseStatus::Ok:
+        return TextKey::party_feedback_success;
+    case PartyJoinResponseStatus::NotFound:
+        return TextKey::party_feedback_party_not_found;
+    case PartyJoinResponseStatus::Full:
+        return TextKey::party_feedback_party_full;
+    case PartyJoinResponseStatus::InGame:
+        return TextKey::party_feedback_party_in_game;
+    case PartyJoinResponseStatus::VersionMismatch:
+        return TextKey::party_feedback_version_mismatch;
+    case PartyJoinResponseStatus::LanguageMismatch:
+        return TextKey::party_feedback_language_mismatch;
     }
     throw ArgumentError("The status of a join response is out of range.");
 }
@@ -45,8 +52,8 @@ void PartyManager::OnInviteReceived(const Ref<PartyInviteNotification>& partyInv
 {
     const Ref<PartyUpdate> party = GetService<IMatchService>()->LastPartyUpdate();
     if (party && party->State == PartyState::Forming)
-        GetPersistentObject<PopupManager>()->Show(
-            MakeRef<InvitePartyPopup>(partyInvite->SenderId, TextKey::friends_invite_party_popup_message, partyInvite->PartyCode));
+        GetPersistentObject<PopupManager>()->Show(MakeRef<InvitePartyPopup>(
+            partyInvite->SenderId, TextKey::friends_invite_party_popup_message, partyInvite->PartyCode));
 }
 
 void PartyManager::OnInviteSent()

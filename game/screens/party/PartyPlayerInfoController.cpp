@@ -122,7 +122,8 @@ void PartyPlayerInfoController::OpenProfile() const
 {
     if (!Shown)
         return;
-    const auto profile = MakeRef<ProfileSceneData>(Shown->Player->Id, ProfileAnalyticsSourceElement::PartyCard, SourceScene::Home);
+    const auto profile
+        = MakeRef<ProfileSceneData>(Shown->Player->Id, ProfileAnalyticsSourceElement::PartyCard, SourceScene::Home);
     GetManager<SceneManager>()->OpenOverlay(profile, /*withVisibleOverlay=*/false).Forget();
 }
 

@@ -59,7 +59,8 @@ Task<> PartyScene::DidLoad()
     Frames = FrameSlots->FindAllBelow<PartyFrameSlotController>();
     for (const auto& frame : Frames)
         frame->Init();
-    GetService<IValdorAnalyticsService>()->NavScreenPartyOpened(std::string(NameOf(SceneData()->SourceElement)), SceneData()->PreviousSourceScene);
+    GetService<IValdorAnalyticsService>()->NavScreenPartyOpened(
+        std::string(NameOf(SceneData()->SourceElement)), SceneData()->PreviousSourceScene);
     return CompletedTask();
 }
 

@@ -15,7 +15,7 @@ class AudioClip;
 namespace Kwex::Tamber {
 class KinomatorBase;
 class KinomatorSequencer;
-}
+} // namespace Kwex::Tamber
 
 namespace Kwex::Valdor {
 
@@ -27,7 +27,8 @@ class ShareButtonController;
 class TextController;
 
 /// Where the player gathers a party: its members, its code, and the friends to invite. Drawn anew from every update.
-class PartyScene final : public BaseOverlayScene<PartySceneData, PartySceneDataResult, BaseValdorScene>, public IMatchUpdateListener {
+class PartyScene final : public BaseOverlayScene<PartySceneData, PartySceneDataResult, BaseValdorScene>,
+                         public IMatchUpdateListener {
 public:
     static void Describe(TypeBuilder<PartyScene>& type);
 

@@ -28,7 +28,8 @@ void PlayerCardController::Init(const PlayerSummary& summary)
     Init(summary.Username, summary.AvatarUrl, std::to_string(summary.Level), summary.Id);
 }
 
-void PlayerCardController::Init(const std::string& username, const std::string& avatarUrl, const std::string& level, Guid playerId)
+void PlayerCardController::Init(
+    const std::string& username, const std::string& avatarUrl, const std::string& level, Guid playerId)
 {
     PlayerNameText->SetText(username);
     ProfileIcon->SetImage(avatarUrl);
@@ -36,7 +37,8 @@ void PlayerCardController::Init(const std::string& username, const std::string& 
     ProfileButton->SetInteractable(SceneManager::HasScene("Profile"));
     ProfileButton->ClearClicksActions();
     ProfileButton->SetClick([playerId] {
-        const auto profile = MakeRef<ProfileSceneData>(playerId, ProfileAnalyticsSourceElement::Ranking, SourceScene::Customization);
+        const auto profile
+            = MakeRef<ProfileSceneData>(playerId, ProfileAnalyticsSourceElement::Ranking, SourceScene::Customization);
         GetManager<SceneManager>()->OpenOverlay(profile).Forget();
     });
 }

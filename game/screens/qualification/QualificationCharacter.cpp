@@ -27,7 +27,8 @@ void QualificationCharacter::Describe(TypeBuilder<QualificationCharacter>& type)
 }
 LIST_TYPE(QualificationCharacter);
 
-void QualificationCharacter::SetUpNickname(const RoundResultPlayer& player, bool isLocal, Canvas& canvas, WorldToCanvasSorter& sorter)
+void QualificationCharacter::SetUpNickname(
+    const RoundResultPlayer& player, bool isLocal, Canvas& canvas, WorldToCanvasSorter& sorter)
 {
     WorldToScreenTransformer->Init(canvas, Rectangle::Require(sorter.Owner()));
     sorter.RegisterW2CTransform(*WorldToScreenTransformer);

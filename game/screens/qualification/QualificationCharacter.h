@@ -7,7 +7,7 @@
 namespace Orbis {
 class Body;
 class Canvas;
-}
+} // namespace Orbis
 
 namespace Kwex::Valdor {
 

@@ -19,8 +19,9 @@
 #include "game/services/texts/TextKey.h"
 #include "game/widgets/TextController.h"
 
-#include <algorithm>
 #include <fmt/format.h>
+
+#include <algorithm>
 #include <vector>
 
 namespace Kwex::Valdor {

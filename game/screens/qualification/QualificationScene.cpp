@@ -34,8 +34,8 @@ private:
     Task<> DidAppear() override
     {
         const Guid self = GetService<IAccountService>()->PlayerLocal()->Id;
-        const bool isQualified
-            = std::ranges::any_of(SceneData()->RoundResult->Qualified, [&](const auto& player) { return player->PlayerId == self; });
+        const bool isQualified = std::ranges::any_of(
+            SceneData()->RoundResult->Qualified, [&](const auto& player) { return player->PlayerId == self; });
         ExitGameButton->Init(*GetPersistentObject<MatchFlowController>(), Cancellation);
         ExitGameButton->Owner().SetActive(!isQualified);
         StartRoutine(RunShow());

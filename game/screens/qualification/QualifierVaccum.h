@@ -12,7 +12,7 @@ class AudioClip;
 class Body;
 class Collider;
 class Particles;
-}
+} // namespace Orbis
 
 namespace Kwex::Valdor {
 

@@ -17,7 +17,9 @@ public:
     /// The backend knows the multiplier.
     virtual Task<ServiceResponseOf<Ref<GameContent>>> RedeemMultipliedReward(MultiplyRewardPlacementConfig rewarded) = 0;
     /// For gems, or else for an advert. A refusal is an answer too: read its status.
-    virtual Task<ServiceResponseOf<Ref<CloudDropBonusResult>>> RedeemCloudBonus(bool spendCurrency, Ref<CloudDropContent> cloudDrop) = 0;
+    virtual Task<ServiceResponseOf<Ref<CloudDropBonusResult>>> RedeemCloudBonus(
+        bool spendCurrency, Ref<CloudDropContent> cloudDrop)
+        = 0;
     /// The milestone for an advert on the match result. The grant holds the cloud drop that it paid, or nothing.
     virtual Task<ServiceResponseOf<Ref<GameContent>>> RedeemBonusProgress() = 0;
 

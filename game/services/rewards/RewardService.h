@@ -13,7 +13,8 @@ public:
 
     Task<ServiceResponseOf<Ref<GameContent>>> RedeemTimed(RewardedPlacementConfig rewarded) override;
     Task<ServiceResponseOf<Ref<GameContent>>> RedeemMultipliedReward(MultiplyRewardPlacementConfig rewarded) override;
-    Task<ServiceResponseOf<Ref<CloudDropBonusResult>>> RedeemCloudBonus(bool spendCurrency, Ref<CloudDropContent> cloudDrop) override;
+    Task<ServiceResponseOf<Ref<CloudDropBonusResult>>> RedeemCloudBonus(
+        bool spendCurrency, Ref<CloudDropContent> cloudDrop) override;
     Task<ServiceResponseOf<Ref<GameContent>>> RedeemBonusProgress() override;
     bool ShouldShowFreeLabel() override;
 };

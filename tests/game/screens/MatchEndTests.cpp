@@ -183,7 +183,10 @@ protected:
     static constexpr std::string_view Home = "SafeArea/Confirm/ConfirmButton";
 
     static SceneObject& OnCard(std::string_view path) { return RunningGame::OnTop("SafeArea/Card/Panel/ResultArea").At(path); }
-    static std::string Amount(std::string_view currency) { return OnCard("Currencies").At(currency).At("Amount").Find<Label>()->Text(); }
+    static std::string Amount(std::string_view currency)
+    {
+        return OnCard("Currencies").At(currency).At("Amount").Find<Label>()->Text();
+    }
     int ShownMilestones() const
     {
         const auto total = Player()->DailyMedalProgress->Config->TotalMilestones();

@@ -32,7 +32,8 @@ protected:
     static int AvatarsSeen()
     {
         const auto items = RunningGame::OnTop("SafeArea/Bottom/Party/PartyBar/Joined/Row").Children();
-        return static_cast<int>(std::ranges::count_if(items, [](const auto& item) { return item->FindAt("ReadyState") && IsSeen(*item); }));
+        return static_cast<int>(
+            std::ranges::count_if(items, [](const auto& item) { return item->FindAt("ReadyState") && IsSeen(*item); }));
     }
     static int FellowsStanding()
     {
@@ -56,7 +57,8 @@ TEST_F(PartyAtHome, PedestalsAndBarFollowJoinsLeavesAndTheLeader)
         StepUntil([&] { return FellowsStanding() == std::min(members, 3); });
         StepFor(1);
         EXPECT_EQ(AvatarsSeen(), members > 2 ? members : 0);
-        EXPECT_EQ(IsSeen(RunningGame::OnTop("SafeArea/Bottom/Party/PartyBar/Joined/Row/AddPlayerButton")), members > 2 && members < 6);
+        EXPECT_EQ(
+            IsSeen(RunningGame::OnTop("SafeArea/Bottom/Party/PartyBar/Joined/Row/AddPlayerButton")), members > 2 && members < 6);
         EXPECT_EQ(IsSeen(RunningGame::OnTop("Pedestals/LocalPlayer/FilledSlotContainer/LeaderBadge")), isLeader);
         EXPECT_EQ(IsSeen(RunningGame::OnTop("Pedestals/Left/FilledSlotContainer/PlayerInfo/Lead/LeaderBadge")), !isLeader);
         EXPECT_EQ(Hand::CanTap(RunningGame::OnTop("Pedestals/Right/EmptySlotContainer/InviteButton")), members < 3);

@@ -14,17 +14,20 @@ namespace Kwex::Valdor {
 
 SCREEN_SAMPLE(MatchRoulette)
 {
-    co_return GetPersistentObject<MatchFlowController>()->DebugSetMatchRouletteState(MakeRef<MatchRouletteSceneData>(SessionType::Cpr));
+    co_return GetPersistentObject<MatchFlowController>()->DebugSetMatchRouletteState(
+        MakeRef<MatchRouletteSceneData>(SessionType::Cpr));
 }
 
 SCREEN_SAMPLE(Qualification)
 {
-    co_return GetPersistentObject<MatchFlowController>()->DebugSetQualificationState(MakeRef<QualificationSceneData>(SampleRound(10, 6)));
+    co_return GetPersistentObject<MatchFlowController>()->DebugSetQualificationState(
+        MakeRef<QualificationSceneData>(SampleRound(10, 6)));
 }
 
 SCREEN_SAMPLE(MatchPodium)
 {
-    co_return GetPersistentObject<MatchFlowController>()->DebugSetMatchPodiumState(MakeRef<MatchPodiumSceneData>(SampleRound(4, 4)));
+    co_return GetPersistentObject<MatchFlowController>()->DebugSetMatchPodiumState(
+        MakeRef<MatchPodiumSceneData>(SampleRound(4, 4)));
 }
 
 SCREEN_SAMPLE(MatchPodiumOfOne)

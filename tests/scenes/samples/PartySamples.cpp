@@ -6,7 +6,8 @@ namespace Kwex::Valdor {
 
 SCREEN_SAMPLE(Party)
 {
-    co_return sample->OpenOverlay(MakeRef<PartySceneData>(PartyAnalyticsSourceElement::PartyNavigation, SourceScene::Home), false);
+    co_return sample->OpenOverlay(
+        MakeRef<PartySceneData>(PartyAnalyticsSourceElement::PartyNavigation, SourceScene::Home), false);
 }
 
 SCREEN_SAMPLE(PartyInputCode)
