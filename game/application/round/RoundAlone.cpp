@@ -39,6 +39,7 @@ constexpr TimeSpan LongestRound = TimeSpan::FromMinutes(10);
 
 /// Over the loopback a datagram that isn't there by then has been lost on purpose.
 constexpr auto DatagramPatience = 100ms;
+constexpr auto PatienceAfterLoss = 3ms;
 
 /// For other threads, in real time.
 void WaitUntil(const std::function<bool()>& condition, WallClock::time_point limit)
@@ -188,8 +189,11 @@ void RoundAlone::StepServer()
     const std::vector<std::string_view> words = Split(answer, ' '); // state, time, last snapshot
     HasServerEnded = ParseNumber<int>(words.at(0)) == static_cast<int>(GameStateValue::EndGame);
     const int lastSent = ParseNumber<int>(words.at(2)).value();
-    if (std::exchange(LastSnapshot, lastSent) != lastSent)
-        WaitUntil([&] { return connection->SnapshotCount() != received; }, WallClock::now() + DatagramPatience);
+    if (std::exchange(LastSnapshot, lastSent) == lastSent)
+        return;
+    const auto hasCome = [&] { return connection->SnapshotCount() != received; };
+    WaitUntil(hasCome, WallClock::now() + (WasSnapshotLost ? PatienceAfterLoss : DatagramPatience));
+    WasSnapshotLost = !hasCome();
 }
 
 } // namespace Kwex::Valdor

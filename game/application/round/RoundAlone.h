@@ -73,6 +73,7 @@ private:
     std::chrono::steady_clock::time_point FrameBegan;
     int FramesSinceTick = 0;
     int LastSnapshot = -1;
+    bool WasSnapshotLost = false;
     bool HasServerEnded = false;
 };
 

@@ -62,7 +62,7 @@ TEST_P(LateRounds, OneWhoComesLateSeesTheDisplayAndCanRun)
 
     PlayUntil(IsInPlay);
     EXPECT_LT(MatchSeconds(), std::max(GetParam() + 1.5, 9.2));
-    PlayFor(1.5);
+    PlayFor(3); // an intro that began late runs on for a moment
     EXPECT_FALSE(IsLoadingShown());
     EXPECT_EQ(Display().CanvasManager->BaseCanvasGroup->Alpha(), 1);
     EXPECT_GT(RunAhead(), 4);

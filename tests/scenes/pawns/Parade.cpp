@@ -1,11 +1,11 @@
 #include "engine/animation/Animator.h"
 #include "engine/base/Lists.h"
 #include "engine/text/WorldLabel.h"
-#include "framework/scenes/BaseScene.h"
 #include "game/pawns/characters/GameCharacter.h"
 #include "game/pawns/looks/PawnVfxController.h"
 #include "game/pawns/movement/PawnMovementController.h"
 #include "game/session/components/TeamDefinition.h"
+#include "game/widgets/BaseValdorScene.h"
 #include "tests/scenes/ApplicationSteps.h"
 #include "tests/support/PawnYard.h"
 
@@ -16,12 +16,12 @@ struct ParadeGroundData final : ISceneData {
     std::string SceneName() const override { return "pawns/ParadeGround"; }
 };
 
-class ParadeGround final : public BaseSceneOf<ParadeGroundData> {
+class ParadeGround final : public BaseValdorSceneOf<ParadeGroundData> {
 public:
     static void Describe(TypeBuilder<ParadeGround>& type)
     {
         type.Name("Tests.ParadeGround");
-        type.Base<BaseScene>();
+        type.Base<BaseValdorScene>();
     }
 };
 LIST_TYPE(ParadeGround);

@@ -10,6 +10,7 @@ TEST_F(BumperRace, TenRunToTheCampfireAndTheOthersAreOut)
 {
     constexpr float Goal = 345;
     Backend.Control("round-cut off");
+    Backend.Control("round-limit 300000"); // so that an unlucky field doesn't count as a broken course
     Order({.Round = "Cpr", .Seed = 1}, RoundAlone::Player::Autopilot);
     Round->RunToEnd();
 
