@@ -9,8 +9,8 @@ namespace Kwex::Backend {
 
 Api::Api(Backend::World& world) : World(world)
 {
-    for (const auto add : {AddAbilityCalls, AddAccountCalls, AddConfigurationCalls, AddFriendshipCalls, AddModeCalls,
-             AddNewsCalls, AddProfileCalls, AddRankingCalls, AddRewardCalls, AddShopCalls})
+    for (const auto add : {AddAbilityCalls, AddAccountCalls, AddAnalyticsCalls, AddConfigurationCalls, AddFriendshipCalls,
+             AddModeCalls, AddNewsCalls, AddProfileCalls, AddRankingCalls, AddRewardCalls, AddShopCalls})
         add(*this);
 }
 

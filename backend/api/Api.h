@@ -44,6 +44,7 @@ private:
 // One for each file in calls/.
 void AddAbilityCalls(Api& api);
 void AddAccountCalls(Api& api);
+void AddAnalyticsCalls(Api& api);
 void AddConfigurationCalls(Api& api);
 void AddFriendshipCalls(Api& api);
 void AddModeCalls(Api& api);

@@ -92,13 +92,6 @@ json::value AcceptConsent(Call& call, Player& player)
 }
 
 // Reports are only checked; the switch "requests" shows them.
-json::value TrackEvents(Call& call, Player&)
-{
-    if (!call.Fields.Get("eventos").is_array())
-        throw Refusal("The field \"eventos\" is not a list.");
-    return nullptr;
-}
-
 json::value Audit(Call& call)
 {
     call.Fields.Nested("input");
@@ -116,7 +109,6 @@ void AddAccountCalls(Api& api)
     api.Add("social/linkGoogle", LinkGoogle);
     api.Add("consent/get", GetConsent);
     api.Add("consent/accept", AcceptConsent);
-    api.Add("analytics/track", TrackEvents);
     api.Add("facebook/audit", Audit);
 }
 

@@ -39,6 +39,16 @@ void ShowPlayer(Turn& turn)
     turn.Answer = shown.is_string() ? std::string(shown.get_string()) : json::serialize(shown);
 }
 
+void ListEvents(Turn& turn)
+{
+    const Guid player = Who(turn).Id;
+    const std::string name = turn.Command.Remainder();
+    for (const ReportedEvent& event : turn.Server.World.Events[player]) {
+        if (name.empty() || event.Name == name)
+            turn.Answer += fmt::format("{} {} {}\n", event.Date, event.Name, event.Parameters);
+    }
+}
+
 void SetPlayer(Turn& turn)
 {
     Player& player = Who(turn);
@@ -256,6 +266,7 @@ constexpr Switch Switches[] = {
         [](Turn& turn) { turn.Answer = json::serialize(turn.Server.Traffic.Latest(turn.Command.Word("a call"))); }},
     {"players", "", "id, friend code and name of each", ListPlayers},
     {"player", "WHO [MEMBER]", "the stored player", ShowPlayer},
+    {"events", "WHO [NAME]", "what the game has reported, the oldest first", ListEvents},
     {"set", "WHO JSON", "change stored members: {\"Coins\":5}", SetPlayer},
     {"give", "WHO JSON", "a prize as in economy.json: {\"Card\":\"Tornado\",\"Cards\":9}", Give},
     {"next-grant", "WHO JSON", "prizes in place of the next: [{\"Chest\":\"Epic\"},{\"CloudDrop\":\"Rare\",\"Gems\":5}]", SetNextGrant},

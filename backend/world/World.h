@@ -3,6 +3,7 @@
 #include "backend/data/Content.h"
 #include "backend/world/Player.h"
 
+#include <deque>
 #include <ranges>
 
 namespace Kwex::Backend {
@@ -18,6 +19,12 @@ constexpr DateTime WeekOf(DateTime moment)
 
 /// Letters and digits that can't be mistaken for each other.
 std::string RandomCode(int length);
+
+struct ReportedEvent {
+    std::string Date;
+    std::string Name;
+    std::string Parameters; ///< As JSON.
+};
 
 /// The players, each in a file of their own, and what they share: content, clock and address.
 class World {
@@ -76,6 +83,7 @@ public:
     std::string BaseUrl;
     TimeSpan TimeAhead;
     Switches Switched;
+    std::map<Guid, std::deque<ReportedEvent>> Events; ///< By player, in the order they came; while the backend runs.
 
 private:
     Player& AddCompanion(const Companion& companion);

@@ -1,9 +1,11 @@
 #include "engine/base/Console.h"
 
 #include "engine/base/Errors.h"
+#include "engine/base/UncaughtErrors.h"
 
 #include <fmt/format.h>
 
+#include <atomic>
 #include <cstdio>
 #include <mutex>
 #include <utility>
@@ -12,6 +14,12 @@ namespace Orbis {
 
 static std::recursive_mutex SinkMutex;
 static Console::Sink CurrentSink;
+static std::atomic<void (*)(const std::exception_ptr&)> Observer;
+
+void ObserveUncaughtErrors(void (*observer)(const std::exception_ptr& error))
+{
+    Observer = observer;
+}
 
 void Console::Write(Severity severity, std::string_view line)
 {
@@ -34,6 +42,8 @@ void Console::Report(const std::exception_ptr& error)
     } catch (...) {
         Error(MessageOf(error));
     }
+    if (const auto observer = Observer.load())
+        observer(error);
 }
 
 Console::Sink Console::Redirect(Sink sink)

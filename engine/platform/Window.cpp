@@ -178,6 +178,15 @@ void Window::SetFullScreen(bool isFull)
         SDL_SetWindowFullscreen(Handle, isFull ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
 }
 
+void Window::Raise()
+{
+    if (!Handle || !IsShown())
+        return;
+    if (Minimised)
+        SDL_RestoreWindow(Handle);
+    SDL_RaiseWindow(Handle);
+}
+
 void Window::MeasureScreen()
 {
     Vector2Int pixels(0);

@@ -31,6 +31,9 @@ public:
     bool IsFullScreen() const;
     void SetFullScreen(bool isFull);
 
+    /// Before the others, also from being minimised.
+    void Raise();
+
     /// Events count in points, the screen in pixels.
     float PixelsPerPoint() const { return Density; }
 

@@ -31,6 +31,7 @@ void LaunchOptions::Describe(TypeBuilder<LaunchOptions>& type)
     type.Member("--until", &LaunchOptions::Until);
     type.Member("--after", &LaunchOptions::After);
     type.Member("--folder", &LaunchOptions::Folder);
+    type.Member("--link", &LaunchOptions::Link);
     type.Member("--language", &LaunchOptions::Language);
     type.Member("--still", &LaunchOptions::Still);
     type.Member("--inspect", &LaunchOptions::Inspect);

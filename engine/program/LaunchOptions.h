@@ -34,6 +34,7 @@ struct LaunchOptions {
     std::string Until;
     std::optional<double> After;
     std::string Folder;
+    std::string Link;
     std::string Language;
     bool Still = false;
     bool Inspect = false;

@@ -4,9 +4,12 @@
 #include "game/application/Application.h"
 #include "game/services/abilities/IAbilityService.h"
 #include "game/services/account/IAccountService.h"
+#include "game/services/ads/IAdService.h"
 #include "game/services/analytics/IValdorAnalyticsService.h"
 #include "game/services/config/IConfigService.h"
+#include "game/services/consent/IConsentManagerPlatformService.h"
 #include "game/services/consent/IConsentService.h"
+#include "game/services/consent/ValdorAttService.h"
 #include "game/services/friends/IFriendshipService.h"
 #include "game/services/hub/ISignalRService.h"
 #include "game/services/links/AppsFlyerListenerService.h"
@@ -23,6 +26,7 @@
 #include "game/services/skins/ICharacterAssetsLoadingService.h"
 #include "game/services/skins/ICharacterSkinService.h"
 #include "game/services/social/ISocialService.h"
+#include "game/services/social/ValdorFacebookService.h"
 #include "game/services/texts/ITextService.h"
 
 namespace Kwex::Valdor {
@@ -43,6 +47,8 @@ void Application::SetupBoot()
     AddPreConsentBootable(CreateBootObject<&IConsentService::GetConsent>());
 
     // The player, and what is needed to understand the hub's messages.
+    AddPosConsentBootable(CreateBootObject<&IConsentManagerPlatformService::Init>());
+    AddPosConsentBootable(CreateBootObject<&IValdorAttService::ShowIdfaModalIfNecessary>());
     AddPosConsentBootable(CreateBootObject<&IValdorAnalyticsService::InitializeFirebase>());
     AddPosConsentBootable(CreateBootObject<&INotificationService::InitAndGetPushId>());
     AddPosConsentBootable(CreateBootObject<&ISocialService::Init>());
@@ -57,6 +63,7 @@ void Application::SetupBoot()
 
     // What the screens show.
     AddPosConsentBootable(CreateParallelizedBootObject<&ILumoRoadService::LoadLumoRoadTrack>());
+    AddPosConsentBootable(CreateParallelizedBootObject<&IAdService::StartAtBoot>());
     AddPosConsentBootable(CreateParallelizedBootObject<&IMatchService::WaitFirstPartyUpdate>());
     AddPosConsentBootable(CreateParallelizedBootObject<&IMedalService::LoadMedals>());
     AddPosConsentBootable(CreateBootObject<&ICharacterAssetsLoadingService::InitializePad>());
@@ -65,8 +72,10 @@ void Application::SetupBoot()
     AddPosConsentBootable(CreateBootObject<&IConsentService::AcceptConsent>());
     AddPosConsentBootable(CreateBootObject<&ISettingsService::LoadOrCreateSettings>());
     AddPosConsentBootable(CreateBootObject<&IRankingService::LoadOrCreate>());
+    AddPosConsentBootable(CreateBootObject<&INotificationService::LoadNotifications>());
     AddPosConsentBootable(CreateBootObject<&INewsService::LoadAllNews>());
     AddPosConsentBootable(CreateBootObject<&IMatchService::RegisterPauseListener>());
+    AddPosConsentBootable(CreateBootObject<&IValdorFacebookService::Init>());
     AddPosConsentBootable(CreateBootObject<&IRateUsService::LoadOrCreate>());
     AddPosConsentBootable(CreateBootObject<&IAppsFlyerListenerService::ListenToAppsFlyerLinks>());
     AddPosConsentBootable(CreateBootObject<&IFriendshipService::RegisterAsAccountListener>());

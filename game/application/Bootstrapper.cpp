@@ -3,8 +3,12 @@
 #include "framework/assets/AddressablesManager.h"
 #include "framework/design/bag/Bag.h"
 #include "framework/phone/attribution/AppsFlyerManager.h"
+#include "framework/phone/firebase/CrashlyticsManager.h"
+#include "framework/phone/firebase/FireMessagingManager.h"
 #include "framework/phone/firebase/FirebaseManager.h"
+#include "framework/phone/notifications/NotificationManager.h"
 #include "framework/phone/review/ReviewManager.h"
+#include "framework/phone/social/KeychainManager.h"
 #include "framework/phone/social/PlayGamesManager.h"
 #include "framework/services/TolvoServiceCode.h"
 #include "framework/settings/AppSettings.h"
@@ -44,6 +48,7 @@ const Type& Bootstrapper::DdolSceneType() const
 
 void Bootstrapper::Setup()
 {
+    App->AbsoluteUrl = Simulator::Of<IAttribution>().OpenedLink;
     AppsFlyerManager = MakeRef<Tamber::AppsFlyerManager>(TamberSettings->AppleAppStoreId, TamberSettings->AttributionKey);
     FirebaseManager = MakeRef<Tamber::FirebaseManager>(TamberSettings->FirebaseProjectId);
     AddressablesManager
@@ -61,8 +66,12 @@ PluginManagerMap Bootstrapper::GetPluginManagers()
         {typeid(IAddressablesManager), AddressablesManager},
         {typeid(IAppsFlyerManager), AppsFlyerManager},
         {typeid(IFirebaseManager), FirebaseManager},
+        {typeid(ICrashlyticsManager), MakeRef<CrashlyticsManager>(*FirebaseManager)},
         {typeid(IPlayGamesManager), MakeRef<PlayGamesManager>()},
+        {typeid(IKeychainManager), MakeRef<KeychainManager>()},
         {typeid(IReviewManager), MakeRef<ReviewManager>()},
+        {typeid(INotificationManager), MakeRef<NotificationManager>()},
+        {typeid(IFireMessagingManager), MakeRef<FireMessagingManager>(*FirebaseManager)},
     };
 }
 

@@ -2,8 +2,10 @@
 #include "framework/analytics/BackendAnalyticsSink.h"
 #include "framework/analytics/LoggerSink.h"
 #include "framework/locale/LocaleService.h"
+#include "framework/phone/consent/AttService.h"
 #include "framework/phone/firebase/FirebaseAnalyticsSink.h"
 #include "framework/phone/firebase/FirebaseManager.h"
+#include "framework/phone/social/FacebookService.h"
 #include "framework/services/InternetService.h"
 #include "framework/services/VersionService.h"
 #include "framework/settings/AppSettings.h"
@@ -18,6 +20,7 @@
 #include "game/services/config/ConfigService.h"
 #include "game/services/consent/ConsentManagerPlatformService.h"
 #include "game/services/consent/ConsentService.h"
+#include "game/services/consent/ValdorAttService.h"
 #include "game/services/contact/ContactUsService.h"
 #include "game/services/friends/FriendshipService.h"
 #include "game/services/hub/EchoService.h"
@@ -41,6 +44,7 @@
 #include "game/services/skins/CharacterAssetsLoadingService.h"
 #include "game/services/skins/CharacterSkinService.h"
 #include "game/services/social/SocialService.h"
+#include "game/services/social/ValdorFacebookService.h"
 #include "game/services/texts/ChangeLocaleService.h"
 #include "game/services/texts/TextDownloaderService.h"
 #include "game/services/texts/TextService.h"
@@ -60,12 +64,15 @@ Ref<IBaseApplicationService> Bootstrapper::RegisterServices(const ServiceUtils& 
     const auto config = RegisterService<IConfigService, ConfigService>(utils);
     RegisterService<ISettingsService, SettingsService>(utils);
     RegisterService<ITextService, TextService>(utils);
+    RegisterService<IAttService, AttService>(utils);
     RegisterService<IImageFetcherService, ImageFetcherService>(utils);
     RegisterService<ISignalRService, SignalRService>(utils);
     RegisterService<IEchoService, EchoService>(utils);
     RegisterService<IMatchService, MatchService>(utils);
     RegisterService<IProfileService, ProfileService>(utils);
     RegisterService<IConsentService, ConsentService>(utils);
+    RegisterService<IFacebookService, FacebookService>(utils);
+    RegisterService<IValdorFacebookService, ValdorFacebookService>(utils);
     RegisterService<IContactUsService, ContactUsService>(utils);
     RegisterService<IRateUsService, RateUsService>(utils);
     RegisterService<IOnboardingService, OnboardingService>(utils);
@@ -88,6 +95,7 @@ Ref<IBaseApplicationService> Bootstrapper::RegisterServices(const ServiceUtils& 
     RegisterService<IMatchModeService, MatchModeService>(utils);
     RegisterService<INewsService, NewsService>(utils);
     RegisterService<IBuildInfoService, BuildInfoService>(utils, *AppSettings->Get<IBuildInfoSettings>());
+    RegisterService<IValdorAttService, ValdorAttService>(utils);
     RegisterService<ILumoRoadService, LumoRoadService>(utils);
     RegisterService<IMedalService, MedalService>(utils);
     RegisterService<IPartyInviteService, PartyInviteService>(utils);

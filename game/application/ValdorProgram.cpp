@@ -1,12 +1,18 @@
 #include "game/application/ValdorProgram.h"
 
 #include "engine/assets/Scenes.h"
+#include "engine/base/Files.h"
 #include "engine/base/Finally.h"
+#include "engine/base/Text.h"
 #include "engine/host/Engine.h"
 #include "engine/platform/Window.h"
 #include "engine/program/Windowed.h"
 #include "framework/logging/Logger.h"
+#include "framework/phone/desktop/CrashRecorder.h"
+#include "framework/phone/ports/Attribution.h"
 #include "framework/phone/ports/DeviceFacts.h"
+#include "framework/phone/steering/PhoneSocket.h"
+#include "framework/phone/steering/PhoneSwitches.h"
 #include "framework/scenes/SceneManager.h"
 #include "game/application/UnattendedPlayer.h"
 #include "game/application/round/RoundAlone.h"
@@ -27,6 +33,29 @@ void ValdorProgram::Prepare()
     OrbisLoggerSink::OnlyErrors = !Options.Verbose;
     if (!Options.Language.empty())
         Simulator::Of<IDeviceFacts>().Facts.Language = Options.Language;
+    Guard([] { CrashRecorder::Install(Engine::Current().Folders.Private / "crashes"); });
+    Guard([] { Engine::Get<PhoneSocket>(); });
+    if (!Options.Link.empty())
+        Guard([this] { Simulator::Of<IAttribution>().Open(Options.Link); });
+}
+
+int ValdorProgram::SteerPhone(const std::vector<std::string>& words)
+{
+    if (words.size() < 2) {
+        fmt::print("The phone of a running game, after \"phone PLAYER\":\n{}", DescribePhoneSwitches());
+        return 0;
+    }
+    try {
+        const std::string& player = words.front();
+        const auto folder
+            = ParseNumber<int>(player) ? UserDataFolder("valdor") / ("player-" + player) : std::filesystem::path(player);
+        const std::string answer = PhoneSocket::Ask(folder, Join({words.begin() + 1, words.end()}, " "));
+        fmt::print("{}{}", answer, answer.empty() || answer.ends_with('\n') ? "" : "\n");
+        return 0;
+    } catch (const Error& error) {
+        fmt::print(stderr, "{}\n", error.what());
+        return 1;
+    }
 }
 
 void ValdorProgram::Play()

@@ -5,6 +5,10 @@
 namespace Kwex::Valdor {
 
 class ValdorProgram : public Orbis::Program {
+public:
+    /// For "--phone PLAYER SWITCH...": hands the switch to that player's running game, prints the answer, and gives the exit code.
+    static int SteerPhone(const std::vector<std::string>& words);
+
 protected:
     std::string Name() const override { return "Valdor"; }
     std::string FirstScene() const override { return "Bootstrapper"; }

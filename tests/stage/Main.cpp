@@ -68,6 +68,8 @@ class Stage final : public Kwex::Valdor::ValdorProgram {
         Options.Until = std::exchange(Options.Scene, {});
         Sample = MakeRef<Kwex::Valdor::ScreenSample>(Options.Until);
         Sample->Start();
+        if (!Options.Picture.empty() && !Options.Quality)
+            Engine::Get<Quality>().Force(QualityLevel::High); // the boot would choose the new player's
     }
 
     /// In a window, a sample stays until that is closed.

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Finally.h"
 #include "engine/input/Hand.h"
 #include "framework/logging/Logger.h"
 #include "tests/support/EngineTest.h"
@@ -29,6 +30,18 @@ protected:
     {
         Launch();
         StepUntil(RunningGame::HasBooted);
+    }
+
+    /// Steps to the end of a boot that is under way, and keeps the launch screen from leading on.
+    static void StayAtLaunch()
+    {
+        bool isHeld = false;
+        const Finally forget([] { LaunchScene::LastStep = nullptr; });
+        LaunchScene::LastStep = [&] {
+            isHeld = true;
+            return Until([] { return false; }).AsTask();
+        };
+        StepUntil([&] { return isHeld; });
     }
 
     static SceneManager& Navigation() { return *GetManager<SceneManager>(); }

@@ -23,4 +23,14 @@ public:
     virtual void OfferSkipped() {}
 };
 
+class IInterstitialPlacement : public IPlacement {
+public:
+    virtual void OnMediationShowCallback(bool showSuccess) = 0;
+};
+
+class IBannerPlacement : public IPlacement {
+public:
+    virtual void OnMediationShowCallback(bool refresh) = 0;
+};
+
 } // namespace Kwex::Tamber

@@ -3,6 +3,7 @@
 #include "engine/base/Records.h"
 #include "engine/base/Text.h"
 #include "engine/tasks/Tasks.h"
+#include "framework/application/BaseApplication.h"
 #include "framework/utilities/TextForms.h"
 
 #include <fmt/format.h>
@@ -93,6 +94,8 @@ void SimulatedAttribution::Open(const std::string& link)
 {
     News->Add({AttributionNews::Kind::AppOpen, WriteRecord(QueryOfLink(link))});
     OpenedLink = link;
+    if (const ObjectRef<BaseApplication> application = BaseApplication::Instance())
+        application->AbsoluteUrl = link;
     Note("open link " + link);
 }
 

@@ -1,6 +1,7 @@
 #include "framework/phone/ports/StoreReview.h"
 
 #include "engine/tasks/Tasks.h"
+#include "framework/phone/desktop/PhoneSheet.h"
 
 namespace Kwex::Tamber {
 
@@ -13,6 +14,8 @@ Task<bool> SimulatedStoreReview::RequestReviewFlow()
 Task<> SimulatedStoreReview::LaunchReviewFlow()
 {
     Note("ask for a review");
+    if (IsOnScreen)
+        Note("review " + co_await PhoneSheet::Open("templates/phone/ReviewCard.json").NextAnswer());
     co_await NextPost();
 }
 

@@ -108,31 +108,38 @@ Task<> RoundAlone::Order()
     const Guid former = RoundOfParty();
     try {
         Backend.Ask(OrderLine());
+        if (Options.People > 1)
+            Console::Information(fmt::format("The round opens when {} people have asked for it.", Options.People));
     } catch (const Error&) {
         Refusal = std::current_exception();
     }
     return Until([former] { return RoundOfParty() != former && RoundOfParty() != Guid(); }).AsTask();
 }
 
+ObjectRef<BaseMultiplayerGameScene> RoundAlone::Scene() const
+{
+    return Opened && Opened->IsAlive() ? Opened.Get() : nullptr;
+}
+
 void RoundAlone::Watch()
 {
     if (Refusal)
         std::rethrow_exception(Refusal);
-    if (!Opened && !Who.empty()) { // also anew, after a lost connection
+    IsOver = Opened && Opened->HasEnded(); // the flow may take the scene away in the frame in which it ends
+    if (IsOver || Who.empty())
+        return;
+    if (!Scene()) { // also anew, after a lost connection
         const ObjectRef<BaseMultiplayerGameScene> scene = Scenes::Current().Find<BaseMultiplayerGameScene>();
         if (!scene || !scene->DidInit())
             return;
-        Opened = scene;
+        Opened = Ref(&*scene);
         Session = scene->Round().GameSession;
         if (Options.Seed)
             Random::Restart(static_cast<unsigned>(*Options.Seed));
         if (Steering == Player::Autopilot)
             scene->Owner().Add<Autopilot>();
     }
-    if (!Opened)
-        return;
     Notes.Note(Session->Ecs()->Registry());
-    IsOver = Opened->HasEnded();
 }
 
 bool RoundAlone::RunUntil(const std::function<bool()>& condition)

@@ -45,7 +45,7 @@ public:
     const RoundLog& Log() const { return Notes; }
 
     /// Absent before it has opened, and after it has gone.
-    ObjectRef<BaseMultiplayerGameScene> Scene() const { return Opened; }
+    ObjectRef<BaseMultiplayerGameScene> Scene() const;
 
     /// As the backend's switches name the local player.
     const std::string& PlayerId() const { return Who; }
@@ -65,7 +65,7 @@ private:
     std::exception_ptr Refusal;
     std::string Who;
 
-    ObjectRef<BaseMultiplayerGameScene> Opened;
+    Ref<BaseMultiplayerGameScene> Opened;
     Ref<IGameSession> Session;
     RoundLog Notes;
     bool IsOver = false;

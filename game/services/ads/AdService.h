@@ -1,21 +1,27 @@
 #pragma once
-#include "framework/phone/ports/AdMediation.h"
-#include "game/services/GameService.h"
+#include "framework/phone/ads/BaseAdService.h"
+#include "game/domain/ads/RewardedPlacements.h"
 #include "game/services/ads/IAdService.h"
 
 namespace Kwex::Valdor {
 
-class AdService final : public GameService, public IAdService {
+/// The game asks for rewarded adverts only. The other formats load where the configuration enables them, but no screen shows one.
+class AdService final : public Tamber::BaseAdService, public IAdService, public IAdListener {
 public:
-    using GameService::GameService;
+    explicit AdService(const Tamber::ServiceUtils& utils) : BaseAdService(utils, {}) {}
 
-    void SetAdsMuted(bool muted) override { Tamber::GetPort<Tamber::IAdMediation>()->SetMuted(muted); }
-    void ShowDebugScene() override {}
-    Task<ServiceResponse> PrepareAndStart() override { co_return {}; }
-    Task<ServiceResponse> StartAtBoot() override { co_return {}; }
+    Task<ServiceResponse> StartAtBoot() override;
+    void ShowDebugScene() override { Tamber::MaxSdkManager::ShowDebugScene(); }
+    void SetAdsMuted(bool muted) override { Tamber::MaxSdkManager::SetMuted(muted); }
+    void OnWatchRewardedAd(const Ref<PlayerAds>&) override;
 
 private:
-    Ref<Tamber::IPlacementService> MakePlacementService(const std::type_info& type, Family family) override;
+    Tamber::AdServiceConfig AbstractGetConfig() const override;
+    bool AbstractAnyEnabled(Tamber::AdType format) const override;
+    Ref<Tamber::IPlacementService> AbstractGetPlacementService(
+        const std::type_info& type, Ref<Tamber::Advertisement> advertisement, Ref<Tamber::Advertisement>) override;
+
+    Ref<PlayerAds> GetPlayerAds() const;
 };
 
 } // namespace Kwex::Valdor

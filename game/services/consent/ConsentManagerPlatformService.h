@@ -2,16 +2,26 @@
 #include "game/services/GameService.h"
 #include "game/services/consent/IConsentManagerPlatformService.h"
 
+namespace Kwex::Tamber {
+class ConsentManagerPlatform;
+}
+
 namespace Kwex::Valdor {
 
+/// The form's answer is the networks' business, and changes nothing in the game.
 class ConsentManagerPlatformService final : public GameService, public IConsentManagerPlatformService {
 public:
-    using GameService::GameService;
+    explicit ConsentManagerPlatformService(const Tamber::ServiceUtils& utils);
 
-    Task<ServiceResponse> Init() override { co_return {}; }
-    void OpenDebugScene() override {}
-    bool CanShowPrivacyOptionsForm() const override { return false; }
-    Task<> ShowPrivacyOptionsForm() override { co_return; }
+    Task<ServiceResponse> Init() override;
+    void OpenDebugScene() override;
+    bool CanShowPrivacyOptionsForm() const override;
+    Task<> ShowPrivacyOptionsForm() override;
+
+private:
+    bool IsWanted() const;
+
+    const Ref<Tamber::ConsentManagerPlatform> Platform;
 };
 
 } // namespace Kwex::Valdor

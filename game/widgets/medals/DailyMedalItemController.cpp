@@ -9,6 +9,10 @@
 
 namespace Kwex::Valdor {
 
+// The last cloud is the larger one, and sits on the bar's end.
+static constexpr Vector2 FinalCloudShift{-12, -36};
+static constexpr float FinalCloudScale = 1.25f;
+
 void DailyMedalItemController::Describe(TypeBuilder<DailyMedalItemController>& type)
 {
     type.Name("Kwex.Valdor.Controller.DailyMedalItemController");
@@ -18,6 +22,7 @@ void DailyMedalItemController::Describe(TypeBuilder<DailyMedalItemController>& t
     type.Required("Kinomator", &DailyMedalItemController::Kinomator);
     type.Required("Marker", &DailyMedalItemController::Marker);
     type.Required("Arrow", &DailyMedalItemController::Arrow);
+    type.Required("Cloud", &DailyMedalItemController::Cloud);
     type.Required("SfxMilestoneReached", &DailyMedalItemController::SfxMilestoneReached);
 }
 LIST_TYPE(DailyMedalItemController);
@@ -32,6 +37,10 @@ void DailyMedalItemController::Init(float place, bool hasCloudDrop, bool isFinal
     CanvasGroup->SetAlpha(hasCloudDrop ? 1 : 0);
     Marker->SetActive(!isFinalMilestone);
     Arrow->SetActive(!isFinalMilestone);
+    if (isFinalMilestone) {
+        Cloud->SetAnchoredPosition(FinalCloudShift);
+        Cloud->Owner().SetLocalScale(Vector3(FinalCloudScale));
+    }
 }
 
 void DailyMedalItemController::TryOpenCloudDropLayout()

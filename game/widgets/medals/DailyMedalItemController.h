@@ -7,6 +7,7 @@
 namespace Orbis {
 class AudioClip;
 class CanvasGroup;
+class Rectangle;
 } // namespace Orbis
 
 namespace Kwex::Tamber {
@@ -35,6 +36,7 @@ private:
     ObjectRef<KinomatorBase> Kinomator;
     ObjectRef<SceneObject> Marker;
     ObjectRef<SceneObject> Arrow;
+    ObjectRef<Rectangle> Cloud;
     AssetRef<AudioClip> SfxMilestoneReached;
     bool HasCloudDrop = false;
     bool IsTaken = false;

@@ -1,5 +1,6 @@
 #include "game/widgets/popups/PopupController.h"
 
+#include "engine/objects/SceneObject.h"
 #include "engine/sound/AudioClip.h"
 #include "framework/design/layouts/DsLayoutChanger.h"
 #include "framework/motion/KinomatorBase.h"
@@ -42,6 +43,7 @@ void PopupController::Show(const Ref<BasePopup>& popup)
 {
     Current = popup;
     CallAfter(popup->Duration, [this] { End(&BasePopup::WaitAndHideCompleted); }); // first: the queue goes on, whatever fails
+    KinomatorPopup->Owner().SetActive(true);
     BlockInput(*popup);
     ShowContent(*popup);
     KinomatorPopup->PlayAnimation(KinomationPreset::Intro);

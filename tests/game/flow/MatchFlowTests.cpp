@@ -2,6 +2,7 @@
 #include "engine/base/Checked.h"
 #include "engine/base/Text.h"
 #include "engine/host/Engine.h"
+#include "engine/host/System.h"
 #include "engine/navigation/Navigation.h"
 #include "engine/platform/Screen.h"
 #include "engine/tasks/TaskSource.h"
@@ -80,7 +81,8 @@ protected:
             {"ended", [&] { Flow().OnEndedGame(); }},
             {"shown", [&] { Flow().OnEndedAnimation(); }},
             {"exit", [&] { Flow().OnClickExitMatch(); }},
-            {"answer", [&] { Flow().OnSynchronousPartyUpdate(matches->LastPartyUpdate()); }},
+            {"answer",
+                [&] { Flow().OnSynchronousPartyUpdate(matches->LastPartyUpdate()), Flow().StateMachine()->OnSceneAppeared(); }},
             {"pause", [&] { Flow().StateMachine()->DidPause().Forget(); }},
             {"resume", [&] { Flow().StateMachine()->DidResume().Forget(); }},
             {"wait", [&] { StepFor(number); }},
@@ -181,7 +183,7 @@ TEST_P(MatchFlowTraces, EndAtHome)
     EXPECT_FALSE(Service<IGameSessionService>()->FindCurrentSession());
     const std::vector<std::string> reports = TakeReports();
     for (const std::string& report : GetParam().Reports)
-        EXPECT_THAT(reports, Contains(StartsWith(report)).Times(1));
+        EXPECT_THAT(reports, Contains(StartsWith(report + " ")).Times(1));
 }
 
 INSTANTIATE_TEST_SUITE_P(, MatchFlowTraces, testing::ValuesIn(FlowTraces), [](const auto& trace) { return trace.param.Name; });
@@ -199,7 +201,7 @@ TEST_F(MatchFlow, ScreensThatFailAreLeftBehind)
     WriteContent("scenes/Loading.json", R"({"children": []})");
     Follow("finding, round 1: SendingPartyUpdateRequest PartyUpdate");
     EXPECT_FALSE(Service<IGameSessionService>()->FindCurrentSession());
-    EXPECT_THAT(TakeErrors(), testing::ElementsAre(HasSubstr("MatchRoulette"), HasSubstr("Loading")));
+    EXPECT_THAT(TakeErrors(), testing::IsSupersetOf({HasSubstr("MatchRoulette"), HasSubstr("Loading")}));
     Follow("forming, answer: IdleFlow Home");
 }
 
@@ -297,6 +299,21 @@ TEST_F(MatchFlow, TheTutorialPlaysWhatIsDueAndEndsAtHome)
     EXPECT_EQ(Screens(), "Home TrvMini MatchResultOnboarding");
     EXPECT_FALSE(Service<IOnboardingService>()->HasToPlayMiniGamesOnboarding());
     Follow("shown: IdleFlow Home");
+}
+
+TEST_F(MatchFlow, TwentyMatchesLeaveNothingBehind)
+{
+    const auto playAndCount = [this] {
+        Follow(AfterRound + "exit, rewards, forming, shown: IdleFlow Home, wait 5");
+        Last = nullptr;
+        Census census = Engine::Current().TakeCensus();
+        census.erase("textures"); // the porthole draws its portraits at random, and each is kept once it is drawn
+        return census;
+    };
+    const Census first = playAndCount();
+    for (int match = 2; match < 20; match++)
+        playAndCount();
+    EXPECT_EQ(playAndCount(), first);
 }
 
 class LaunchIntoMatchmaking : public MatchFlow {

@@ -54,7 +54,7 @@ protected:
         for (int seat = 0; seat < party.Members; seat++)
             slots.push_back({seat == 0 ? Player()->Id : GuidEndingIn(seat), seat == (party.IsLeader ? 0 : 1),
                 seat == 0 && party.IsReady, true, Wire::PartyPlayerCustom{}, Wire::PartyPlayerPower{},
-                Wire::PartyPlayerProfile{"Lia", ""}, Wire::PartyPlayerLevelModel{1}});
+                Wire::PartyPlayerProfile{"Lia", "pictures/avatar-lia.png"}, Wire::PartyPlayerLevelModel{1}});
         Wire::PartyUpdate update{GuidEndingIn(1), party.Mode, "ABC234", party.State, slots, std::nullopt};
         if (party.Round > 0)
             update.ConnectionInfo = {party.Round, "CampingRun", "127.0.0.1", 9, GuidEndingIn(2), GuidEndingIn(party.Round)};

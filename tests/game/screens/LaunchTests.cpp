@@ -47,7 +47,7 @@ TEST_F(LaunchScreen, NoAccountIsMadeBeforeTheConsentWhichIsAskedForOnce)
     EXPECT_FALSE(OnLaunch("SafeArea/PlayerId").IsActive());
 
     Tap(Action);
-    StepUntil(RunningGame::HasBooted);
+    StayAtLaunch();
     EXPECT_EQ(Progress(), 1);
     EXPECT_EQ(TextOf(OnLaunch("SafeArea/PlayerId")), Player()->Id.ToString());
     EXPECT_THAT(TextOf(OnLaunch("SafeArea/Version")), MatchesRegex(R"(v[0-9.]+ \([0-9]+\))"));
@@ -87,7 +87,7 @@ TEST_F(LaunchScreen, ALostBackendIsToldInThePlayersLanguageAndRetryGoesOnWhereIt
 
     Backend.Start();
     Tap(Action);
-    StepUntil(RunningGame::HasBooted);
+    StayAtLaunch();
     EXPECT_EQ(TimesLogged("method 'GetConsent'"), 1);
     EXPECT_EQ(TimesLogged("method 'LoginOrRegister'"), 2);
     EXPECT_EQ(Progress(), 1);

@@ -1,6 +1,7 @@
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/effects/Particles.h"
 #include "framework/phone/ports/AddressOpener.h"
+#include "game/screens/home/HomeScene.h"
 #include "game/services/analytics/ReportWords.h"
 #include "game/widgets/topbar/CurrencyBarController.h"
 #include "game/widgets/topbar/TopBarController.h"
@@ -97,7 +98,7 @@ TEST_F(SceneBases, AnOrderBeyondItsOwnKeepsAScreenFromOpening)
     const auto opening = Open(R"({"name": "High", "components": [{"_t": "Canvas", "SortingOrder": 10}]})");
     const auto reason = HasSubstr("Elemento: Canvas/High tem um order maior que o espaço de layer reservado (10)");
     EXPECT_THAT([&] { Await(opening); }, ThrowsMessage<InvalidOperationError>(reason));
-    EXPECT_TRUE(RunningGame::Showing<LaunchScene>());
+    EXPECT_TRUE(RunningGame::Showing<HomeScene>());
 }
 
 } // namespace

@@ -1,6 +1,7 @@
 #include "tests/scenes/samples/ScreenSample.h"
 
 #include "engine/input/Hand.h"
+#include "engine/tasks/Clock.h"
 #include "framework/application/Lookups.h"
 #include "framework/scenes/SceneManager.h"
 #include "game/domain/match/PlayerMatchResult.h"
@@ -20,6 +21,8 @@
 #include <map>
 
 namespace Kwex::Valdor {
+
+static constexpr TimeSpan LongestWayToASample = TimeSpan::FromSeconds(60);
 
 static std::map<std::string, ScreenSample::Script>& SampleScripts()
 {
@@ -66,6 +69,8 @@ bool ScreenSample::IsShown() const
 {
     if (Running->IsDone())
         Running->Result();
+    if (Clock::Current().RealTime() > LongestWayToASample)
+        throw Error(fmt::format("The sample of {} did not come to its screen.", Name));
     return IsAtHome && (SceneManager::HasScene(Name) ? UnattendedPlayer::HasReached(Name) : Running->IsDone());
 }
 
@@ -74,7 +79,7 @@ Task<> ScreenSample::FurnishPlayer()
     LaunchScene::LastStep = nullptr;
     co_await SetPlayer(
         R"({"Name": "Pia", "FirstRename": false, "Skin": 2, "Skins": [0, 1, 2, 3, 4, 5], "Coins": 12480, "Gems": 240, "Level": 7,
-        "Xp": 140, "Milestone": 3, "Features": ["Ranking", "GameMode"], "Stats": {"Matches": 23, "Wins": 4}})");
+        "Xp": 95, "Milestone": 3, "Features": ["Ranking", "GameMode"], "Stats": {"Matches": 23, "Wins": 4}})");
     for (const char* const companion : {"Lia", "Mia", "Tom"})
         Switch(fmt::format("companion-seat {} Pia", companion));
     Switch("companion-ready Lia");

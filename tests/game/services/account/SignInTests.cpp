@@ -172,6 +172,11 @@ TEST_F(SignIn, SupportCanBeWrittenToBeforeAnythingIsLoaded)
     EXPECT_THAT(mail, StartsWith("mailto:support@valdor.example?subject="));
     EXPECT_THAT(mail, HasSubstr(EscapeUriData("\r\nGame: Valdor\r\nVersion: 1.0.0\r\n")));
     EXPECT_THAT(ReplaceAll(mail, "%0D%0A", ""), Not(testing::ContainsRegex("%0A|%0D| ")));
+
+    // The report waits for the login.
+    Backend.Control("clear");
+    Tap("Modal/Panel/Action");
+    StepUntil(RunningGame::HasBooted);
     EXPECT_THAT(TakeReports(), Contains("app_extern_navigation source_element=Email url_destination="));
 }
 

@@ -55,9 +55,12 @@ struct PartyDiary final : Shared, IMatchUpdateListener, IPartyInviteListener {
 
 class PartyOnTheHub : public BootedGame {
 protected:
+    /// Home and the match flow would have their own say in the party.
     void SetUp() override
     {
-        BootedGame::SetUp();
+        Launch();
+        StayAtLaunch();
+        TakeReports();
         Backend.Control("friend-pace 1");
         Match()->RegisterListener(Heard);
         Invites()->RegisterListener(Heard);

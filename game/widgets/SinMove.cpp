@@ -9,14 +9,14 @@ namespace Kwex::Valdor {
 namespace {
 
 /// Lets its object swing to and fro about its place in its parent, each axis at a pace and from a start of its own.
-class Sway final : public Component {
+class SinMove final : public Component {
 public:
-    static void Describe(TypeBuilder<Sway>& type)
+    static void Describe(TypeBuilder<SinMove>& type)
     {
-        type.Name("Kwex.Valdor.Sway");
+        type.Name("Kwex.Valdor.SinMove");
         type.Base<Component>();
-        type.Member("Amplitude", &Sway::Amplitude);
-        type.Member("Speed", &Sway::Speed);
+        type.Member("Amplitude", &SinMove::Amplitude);
+        type.Member("Speed", &SinMove::Speed);
     }
 
 private:
@@ -34,7 +34,7 @@ private:
     Vector3 Offset{0};
 };
 
-LIST_TYPE(Sway);
+LIST_TYPE(SinMove);
 
 } // namespace
 

@@ -1,0 +1,68 @@
+#include "engine/navigation/Navigation.h"
+#include "game/domain/player/PlayerStats.h"
+#include "game/flow/MatchFlowController.h"
+#include "game/flow/MatchStateMachine.h"
+#include "game/services/match/IMatchService.h"
+#include "tests/game/services/BootedGame.h"
+
+#include <stop_token>
+
+namespace Kwex::Valdor {
+
+namespace {
+
+/// Real matches against the backend, in real time, with short rounds.
+class HomeToHome : public GameServicesTest {
+protected:
+    HomeToHome()
+    {
+        for (const char* const line : {"match-wait 1500", "round-intro 300", "round-pause 300", "round-field 4"})
+            Backend.Control(line);
+    }
+
+    static void PlayTo(const std::string& screen)
+    {
+        std::stop_source there;
+        UnattendedPlayer::Play(screen, there.get_token()).Forget();
+        StepUntil([&] { return UnattendedPlayer::HasReached(screen); }, Pace::Real);
+        there.request_stop();
+    }
+
+    /// Whatever screens lie between.
+    static void PlayBackHome()
+    {
+        PlayTo("Home");
+        EXPECT_EQ(GetPersistentObject<MatchFlowController>()->StateMachine()->Stack().size(), 1);
+        EXPECT_EQ(Navigation().SceneDataStacks().front().size(), 1);
+    }
+
+    static bool IsInRound()
+    {
+        const Ref<MatchStateMachine> machine = GetPersistentObject<MatchFlowController>()->StateMachine();
+        return machine && machine->Top()->Name() == "InGameState";
+    }
+};
+
+TEST_F(HomeToHome, ANewPlayerWhoseGameEndsInMatchmakingAndInMidRoundStillPlaysItToTheEnd)
+{
+    RunningGame::LoadStartScene();
+    PlayTo("Matchmaking");
+    Quit();
+    RunningGame::LoadStartScene();
+    PlayTo("Cpr");
+    StepUntil(IsInRound, Pace::Real);
+    Quit();
+    RunningGame::LoadStartScene();
+    PlayTo("Cpr");
+    StepUntil(IsInRound, Pace::Real);
+
+    Backend.Control("round-limit 1000");
+    Backend.Control("round-end");
+    Backend.Control("hub-drop");
+    PlayBackHome();
+    AwaitPush([] { return Player()->Stats->TotalMatches == 1; });
+}
+
+} // namespace
+
+} // namespace Kwex::Valdor

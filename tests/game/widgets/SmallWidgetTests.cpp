@@ -1,0 +1,124 @@
+#include "engine/canvas/Rectangle.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/text/Label.h"
+#include "game/widgets/TextValueUpdateController.h"
+#include "game/widgets/carousel/LoopingListView.h"
+#include "game/widgets/selection/SelectableScrollerController.h"
+#include "tests/support/EngineTest.h"
+
+#include <fmt/format.h>
+
+namespace Kwex::Valdor {
+
+namespace {
+
+using testing::ElementsAre, testing::HasSubstr;
+
+class CarouselCard final : public LoopingListElement {
+public:
+    static void Describe(TypeBuilder<CarouselCard>& type)
+    {
+        type.Name("Tests.CarouselCard");
+        type.Base<LoopingListElement>();
+    }
+    void OnOverEnter() override {}
+    void OnOverExit() override {}
+    void OnSelected() override {}
+};
+
+class Carousel final : public LoopingListView<CarouselCard> {
+public:
+    static void Describe(TypeBuilder<Carousel>& type)
+    {
+        type.Name("Tests.Carousel");
+        type.Base<BaseLoopingListView>();
+    }
+
+    std::vector<std::string> Corners;
+
+private:
+    LoopingListElement& InstantiateAndInitializeElement(int) override
+    {
+        return Container->Owner().AddChild("Card").Add<CarouselCard>();
+    }
+    void OnLeftCorner() override { Corners.emplace_back("left"); }
+    void OnRightCorner() override { Corners.emplace_back("right"); }
+    void OnExitCorner() override { Corners.emplace_back("exit"); }
+};
+
+class SmallWidgets : public EngineTest {
+protected:
+    static Carousel& MakeCarousel(int count, bool loops)
+    {
+        AddTypes<Carousel, CarouselCard>();
+        Carousel& list = *Build(
+            fmt::format(
+                R"({{"components": [{{"_t": "Rectangle"}}, {{"_t": "Carousel", "Container": ".", "Loop": {}}}]}})", loops))
+                              .Find<Carousel>();
+        list.InitLoopingList(count);
+        return list;
+    }
+};
+
+TEST_F(SmallWidgets, ACarouselGoesToTheNearestRepetition)
+{
+    Carousel& list = MakeCarousel(4, true);
+    list.GoToAbsolute(9);
+    StepFor(1);
+    list.GoTo(2);
+    StepFor(1);
+    EXPECT_FLOAT_EQ(list.Position(), 1.0f);
+    EXPECT_EQ(list.FocusedElement()->IndexOnList(), 2);
+}
+
+TEST_F(SmallWidgets, ACarouselWithEndsTellsOfEachOnce)
+{
+    Carousel& list = MakeCarousel(5, false);
+    StepFor(1);
+    list.Corners.clear();
+    list.GoTo(0);
+    StepFor(1);
+    list.Previous();
+    StepFor(1);
+    EXPECT_FLOAT_EQ(list.Position(), -0.5f);
+    EXPECT_THAT(list.Corners, ElementsAre("exit", "left"));
+}
+
+TEST_F(SmallWidgets, AnEmptyCarouselStandsStill)
+{
+    Carousel& list = MakeCarousel(0, true);
+    list.GoTo(1);
+    list.Next();
+    StepFor(1);
+    EXPECT_EQ(list.Position(), 0);
+}
+
+TEST_F(SmallWidgets, ANumberCountsUpEvenlyAndDropsAtOnce)
+{
+    SceneObject& object = Build(
+        R"({"components": [{"_t": "Label"}, {"_t": "TextController"}, {"_t": "TextValueUpdateController", "TextController": "."}]})");
+    TextValueUpdateController& counter = *object.Find<TextValueUpdateController>();
+    counter.SetupInitiaValue(10);
+    counter.AddValue(20);
+    StepFor(0.5);
+    EXPECT_NEAR(std::stoi(object.Find<Label>()->Text()), 20, 1);
+    counter.UpdateValue(5);
+    StepFor(1);
+    EXPECT_EQ(object.Find<Label>()->Text(), "5");
+}
+
+TEST_F(SmallWidgets, AListChoosesItsFirstRowWhereTheCurrentOneIsMissing)
+{
+    auto& list = *Build(R"({"components": [{"_t": "ToggleGroup"},
+        {"_t": "SelectableScrollerController", "ToggleGroup": ".", "SelectableItemTemplate": "templates/common/Choice.json"}]})")
+                      .Find<SelectableScrollerController>();
+    list.Init<int>({{1, "one"}, {2, "two"}}, 2);
+    EXPECT_EQ(list.GetSelectedItem<int>(), 2);
+    list.Init<int>({{3, "three"}, {4, "four"}}, 2);
+    EXPECT_EQ(list.GetSelectedItem<int>(), 3);
+    EXPECT_EQ(list.Owner().ChildCount(), 2);
+}
+
+} // namespace
+
+} // namespace Kwex::Valdor
