@@ -23,6 +23,7 @@
 #include "game/services/rateus/IRateUsService.h"
 #include "game/services/road/ILumoRoadService.h"
 #include "game/services/settings/ISettingsService.h"
+#include "game/services/share/IShareService.h"
 #include "game/services/skins/ICharacterAssetsLoadingService.h"
 #include "game/services/skins/ICharacterSkinService.h"
 #include "game/services/social/ISocialService.h"
@@ -74,6 +75,7 @@ void Application::SetupBoot()
     AddPosConsentBootable(CreateBootObject<&IRankingService::LoadOrCreate>());
     AddPosConsentBootable(CreateBootObject<&INotificationService::LoadNotifications>());
     AddPosConsentBootable(CreateBootObject<&INewsService::LoadAllNews>());
+    AddPosConsentBootable(CreateBootObject<&IShareService::Init>());
     AddPosConsentBootable(CreateBootObject<&IMatchService::RegisterPauseListener>());
     AddPosConsentBootable(CreateBootObject<&IValdorFacebookService::Init>());
     AddPosConsentBootable(CreateBootObject<&IRateUsService::LoadOrCreate>());

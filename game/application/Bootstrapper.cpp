@@ -16,9 +16,11 @@
 #include "game/audio/AudioManager.h"
 #include "game/flow/MatchFlowController.h"
 #include "game/screens/launch/LaunchScene.h"
+#include "game/screens/party/PartyManager.h"
 #include "game/screens/persistent/DontDestroyOnLoadScene.h"
 #include "game/services/Crypto.h"
 #include "game/services/ValdorServiceCode.h"
+#include "game/services/match/IMatchService.h"
 #include "game/widgets/popups/PopupManager.h"
 #include "game/widgets/topbar/TopBarController.h"
 #include "game/wire/hub/SignalRCode.h"
@@ -32,6 +34,7 @@ void Bootstrapper::Describe(TypeBuilder<Bootstrapper>& type)
     type.Required("AudioManagerPrefab", &Bootstrapper::AudioManagerPrefab);
     type.Required("PopupManagerPrefab", &Bootstrapper::PopupManagerPrefab);
     type.Required("TopBarPrefab", &Bootstrapper::TopBarPrefab);
+    type.Required("PartyManagerPrefab", &Bootstrapper::PartyManagerPrefab);
     type.Required("MatchFlowPrefab", &Bootstrapper::MatchFlowPrefab);
 }
 LIST_TYPE(Bootstrapper);
@@ -84,6 +87,9 @@ void Bootstrapper::SetupPersistentObjects(BaseScene& ddolScene)
 {
     RegisterPersistentObject<PopupManager>(PopupManagerPrefab, ddolScene);
     RegisterPersistentObject<TopBarController>(TopBarPrefab, ddolScene).Owner().SetSiblingIndex(0); // popups cover it
+    PartyManager& party = RegisterPersistentObject<PartyManager>(PartyManagerPrefab, ddolScene);
+    App->GetService<IPartyInviteService>()->RegisterListener(Ref(&party));
+    App->GetService<IMatchService>()->RegisterListener(Ref(&party));
     MatchFlowController& flow = RegisterPersistentObject<MatchFlowController>(MatchFlowPrefab, ddolScene);
     App->RegisterPersistentObject<BaseMatchFlowController>(flow); // as the rounds know it
     flow.RegisterSceneListener = [](Ref<ISceneListener> listener) { Application::Current().RegisterSceneListener(listener); };

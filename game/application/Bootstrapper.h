@@ -32,6 +32,7 @@ private:
     Template AudioManagerPrefab;
     Template PopupManagerPrefab;
     Template TopBarPrefab;
+    Template PartyManagerPrefab;
     Template MatchFlowPrefab;
 
     Ref<Tamber::AddressablesManager> AddressablesManager;

@@ -41,6 +41,7 @@
 #include "game/services/rewards/RewardService.h"
 #include "game/services/road/LumoRoadService.h"
 #include "game/services/settings/SettingsService.h"
+#include "game/services/share/ShareService.h"
 #include "game/services/skins/CharacterAssetsLoadingService.h"
 #include "game/services/skins/CharacterSkinService.h"
 #include "game/services/social/SocialService.h"
@@ -94,6 +95,7 @@ Ref<IBaseApplicationService> Bootstrapper::RegisterServices(const ServiceUtils& 
     RegisterService<IRankingService, RankingService>(utils, config);
     RegisterService<IMatchModeService, MatchModeService>(utils);
     RegisterService<INewsService, NewsService>(utils);
+    RegisterService<IShareService, ShareService>(utils);
     RegisterService<IBuildInfoService, BuildInfoService>(utils, *AppSettings->Get<IBuildInfoSettings>());
     RegisterService<IValdorAttService, ValdorAttService>(utils);
     RegisterService<ILumoRoadService, LumoRoadService>(utils);

@@ -27,6 +27,7 @@ constexpr Habit BootHabits[] = {
 /// An overlay that isn't listed gets the back key.
 constexpr Habit MatchHabits[] = {
     {"Home", "SafeArea/Right/Play/PartyReady/ReadyButton"},
+    {"MatchResult", "SafeArea/Confirm/ConfirmButton"},
     {"RateUs", "Choice/Modal/Panel/Picture/Close"},
 };
 

@@ -24,6 +24,13 @@ void CameraWidthKeeper::OnCreated()
     Fit();
 }
 
+void CameraWidthKeeper::KeepInView(float lying, float upright)
+{
+    Lying = lying;
+    Upright = upright;
+    Fit();
+}
+
 void CameraWidthKeeper::Fit()
 {
     const float aspect = Kept->Aspect();

@@ -13,6 +13,9 @@ class CameraWidthKeeper final : public Component {
 public:
     static void Describe(TypeBuilder<CameraWidthKeeper>& type);
 
+    /// In degrees from left to right.
+    void KeepInView(float lying, float upright);
+
 private:
     void OnCreated() override;
     void Fit();

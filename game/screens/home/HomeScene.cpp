@@ -13,6 +13,7 @@
 #include "game/domain/player/GameRecords.h"
 #include "game/domain/player/PlayerStats.h"
 #include "game/flow/MatchFlowController.h"
+#include "game/screens/ShareButtonController.h"
 #include "game/screens/customization/CustomizationSceneData.h"
 #include "game/screens/friends/FriendsSceneData.h"
 #include "game/screens/home/HomePrompts.h"
@@ -132,6 +133,7 @@ void HomeScene::BindButtons()
 {
     ShopButton->SetClick([this] { OpenShop(ShopAnalyticsSourceElement::ShopNavigation); });
     CustomizationButton->SetClick([this] { OpenScreen(MakeRef<CustomizationSceneData>(SourceScene::Home)); });
+    ShareButton->Init(ShareType::Home);
     PartyButton->SetClick([this] { OpenParty(); });
     FriendsNagController->Init([this] { OpenOverlay(MakeRef<FriendsSceneData>(SourceScene::Home)); });
     NewsButtonController->Init([this] { OpenOverlay(MakeRef<NewsSceneData>(NewsSourceElement::ClickedNag)); });
@@ -256,7 +258,7 @@ void HomeScene::EnableHomeButtons(bool enable)
     FriendsNagController->SetInteractable(leadsTo("Friends"));
     NewsButtonController->SetInteractable(leadsTo("News"));
     RankingEventNagController->SetInteractable(enable);
-    ShareButton->SetInteractable(false);
+    ShareButton->SetInteractable(enable);
     if (!GetManager<SceneManager>()->HasOverlay()) // otherwise the bar is the overlay's
         GetPersistentObject<TopBarController>()->SetInteractable(enable);
     for (const auto& controller : PartyUpdatableControllers)

@@ -16,6 +16,7 @@ namespace Kwex::Valdor {
 
 class BasePartyUpdatableController;
 class ButtonController;
+class ShareButtonController;
 class DailyMedalBarController;
 class FriendsNagController;
 class HomePrompts;
@@ -72,7 +73,7 @@ private:
     ObjectRef<ButtonController> CustomizationButton;
     ObjectRef<ButtonController> PartyButton;
     ObjectRef<KinomatorBase> ShopButtonKinomator;
-    ObjectRef<ButtonController> ShareButton;
+    ObjectRef<ShareButtonController> ShareButton;
     ObjectRef<Tamber::KinomatorSequencer> KinomatorSequencer;
     ObjectRef<OnboardingPointerView> PipkoHandPointer;
     ObjectRef<NewsNagController> NewsButtonController;

@@ -20,4 +20,7 @@ struct LumoRoadSceneData final : ISceneData {
     const Valdor::SourceScene SourceScene;
 };
 
+/// Tells the screen below that the player comes back from the road.
+struct LumoRoadSceneResult final : ISceneDataResult {};
+
 } // namespace Kwex::Valdor

@@ -10,6 +10,7 @@
 #include "framework/motion/KinomatorHolder.h"
 #include "framework/scenes/SceneManager.h"
 #include "game/domain/party/PartyUpdate.h"
+#include "game/screens/ShareButtonController.h"
 #include "game/services/analytics/IValdorAnalyticsService.h"
 #include "game/services/match/IMatchService.h"
 #include "game/services/modes/IMatchModeService.h"
@@ -41,7 +42,7 @@ Task<> MatchModesScene::DidLoad()
 {
     CloseButton->SetClick([this] { CloseScene(); });
     InfoTooltipOverlay->SetClick([this] { HideInfoTooltip(); });
-    ShareButton->SetInteractable(false);
+    ShareButton->Init(ShareType::GameModes);
     Rectangle::Require(GetCanvas().Owner()).Resized.Subscribe(*this, &MatchModesScene::FitScrolling);
     FitScrolling();
     return CompletedTask();

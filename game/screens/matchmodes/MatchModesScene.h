@@ -19,6 +19,7 @@ class KinomatorHolder;
 namespace Kwex::Valdor {
 
 class ButtonController;
+class ShareButtonController;
 class GameModesConfigManager;
 
 struct MatchModesSceneData final : ISceneData {
@@ -57,7 +58,7 @@ private:
     ObjectRef<KinomatorBase> Kinomator;
     ObjectRef<KinomatorHolder> MatchModeKinomatorHolder;
     AssetRef<Valdor::GameModesConfigManager> GameModesConfigManager;
-    ObjectRef<ButtonController> ShareButton;
+    ObjectRef<ShareButtonController> ShareButton;
     ObjectRef<CardMatchModeController> SelectedCard;
 };
 

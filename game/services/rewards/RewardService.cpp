@@ -6,10 +6,43 @@
 #include "game/services/Answers.h"
 #include "game/services/ads/IAdService.h"
 #include "game/services/ads/RewardedServices.h"
+#include "game/services/analytics/IValdorAnalyticsService.h"
 #include "game/services/config/IConfigService.h"
 #include "game/wire/rewards/CloudDrops.h"
+#include "game/wire/rewards/RewardRedeem.h"
 
 namespace Kwex::Valdor {
+
+Task<ServiceResponseOf<Ref<GameContent>>> RewardService::RedeemTimed(RewardedPlacementConfig rewarded)
+{
+    const auto response = co_await ApiCaller->Call<Wire::TimedRewardRedeem>(
+        EndPoints::Timed_Reward_Redeem, Tamber::HttpData().AddField("name", rewarded.Name));
+    if (response.Fail())
+        co_return ServiceResponseOf(Ref<GameContent>(), response);
+    const TimedRewardRedeem redeem = response.Record->ToDomain();
+    GetService<IConfigService>()->Config()->TimedReward.ShopDailySpin->Update(*redeem.ShopDailySpin);
+    co_return ServiceResponseOf(redeem.Prize.GameContent, response);
+}
+
+Task<ServiceResponseOf<Ref<GameContent>>> RewardService::RedeemMultipliedReward(MultiplyRewardPlacementConfig rewarded)
+{
+    const auto response = co_await ApiCaller->Call<Wire::RewardRedeem>(
+        EndPoints::Reward_Redeem, Tamber::HttpData().AddField("name", rewarded.Name));
+    co_return ServiceResponseOf(response.Fail() ? Ref<GameContent>() : response.Record->ToDomain().GameContent, response);
+}
+
+Task<ServiceResponseOf<Ref<CloudDropBonusResult>>> RewardService::RedeemCloudBonus(
+    bool spendCurrency, Ref<CloudDropContent> cloudDrop)
+{
+    const auto response = co_await ApiCaller->Call<Wire::CloudDropBonusResult>(EndPoints::Reward_Redeem_CloudDropBonus,
+        Tamber::HttpData().AddField("signature", cloudDrop->Bonus->Signature).AddField("spendGems", spendCurrency));
+    if (response.Fail())
+        co_return ServiceResponseOf(Ref<CloudDropBonusResult>(), response);
+    const Ref<CloudDropBonusResult> result = response.Record->ToDomain();
+    if (spendCurrency && result->Status == CloudDropBonusStatus::Success) // a refusal has cost nothing
+        GetService<IValdorAnalyticsService>()->CurrencySpent(*cloudDrop);
+    co_return ServiceResponseOf(result, response);
+}
 
 Task<ServiceResponseOf<Ref<GameContent>>> RewardService::RedeemBonusProgress()
 {

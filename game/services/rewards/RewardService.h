@@ -11,6 +11,10 @@ class RewardService final : public GameService, public IRewardService {
 public:
     using GameService::GameService;
 
+    Task<ServiceResponseOf<Ref<GameContent>>> RedeemTimed(RewardedPlacementConfig rewarded) override;
+    Task<ServiceResponseOf<Ref<GameContent>>> RedeemMultipliedReward(MultiplyRewardPlacementConfig rewarded) override;
+    Task<ServiceResponseOf<Ref<CloudDropBonusResult>>> RedeemCloudBonus(
+        bool spendCurrency, Ref<CloudDropContent> cloudDrop) override;
     Task<ServiceResponseOf<Ref<GameContent>>> RedeemBonusProgress() override;
     bool ShouldShowFreeLabel() override;
 };

@@ -53,6 +53,7 @@ public:
     void TryHighlightCloudDrops();
     void TryHideCloudDrops();
 
+    int ShownMilestone() const { return CurrentMilestone; }
     void UpdateMilestone() { CurrentMilestone = TargetMilestone; }
     void TryShowRemainingTime();
 

@@ -1,0 +1,58 @@
+#include "framework/application/Lookups.h"
+#include "game/domain/player/Player.h"
+#include "game/flow/MatchFlowController.h"
+#include "game/screens/matchpodium/MatchPodiumSceneData.h"
+#include "game/screens/matchresult/MatchResultSceneData.h"
+#include "game/screens/matchroulette/MatchRouletteSceneData.h"
+#include "game/screens/qualification/QualificationSceneData.h"
+#include "game/services/match/IMatchService.h"
+#include "game/services/ranking/IRankingService.h"
+#include "tests/scenes/samples/ScreenSample.h"
+#include "tests/support/SampleRound.h"
+
+namespace Kwex::Valdor {
+
+SCREEN_SAMPLE(MatchRoulette)
+{
+    co_return GetPersistentObject<MatchFlowController>()->DebugSetMatchRouletteState(
+        MakeRef<MatchRouletteSceneData>(SessionType::Cpr));
+}
+
+SCREEN_SAMPLE(Qualification)
+{
+    co_return GetPersistentObject<MatchFlowController>()->DebugSetQualificationState(
+        MakeRef<QualificationSceneData>(SampleRound(10, 6)));
+}
+
+SCREEN_SAMPLE(MatchPodium)
+{
+    co_return GetPersistentObject<MatchFlowController>()->DebugSetMatchPodiumState(
+        MakeRef<MatchPodiumSceneData>(SampleRound(4, 4)));
+}
+
+SCREEN_SAMPLE(MatchPodiumOfOne)
+{
+    GetPersistentObject<MatchFlowController>()->DebugSetMatchPodiumState(MakeRef<MatchPodiumSceneData>(SampleRound(1, 4)));
+    co_await Until([] { return UnattendedPlayer::HasReached("MatchPodium"); });
+}
+
+static Task<> ShowResultOfPlace(Ref<ScreenSample> sample, int place)
+{
+    (void)co_await GetService<IRankingService>()->RankingJoin();
+    co_await sample->PlayMatch(place);
+    GetPersistentObject<MatchFlowController>()->DebugSetMatchResultState(
+        MakeRef<MatchResultSceneData>(GetService<IMatchService>()->GetMatchResult(), GetService<IRankingService>()));
+    co_await Until([] { return UnattendedPlayer::HasReached("MatchResult"); });
+}
+
+SCREEN_SAMPLE(MatchResult)
+{
+    return ShowResultOfPlace(sample, 1);
+}
+
+SCREEN_SAMPLE(MatchResultOut)
+{
+    return ShowResultOfPlace(sample, 8);
+}
+
+} // namespace Kwex::Valdor

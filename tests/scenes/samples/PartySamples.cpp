@@ -1,0 +1,18 @@
+#include "game/screens/party/PartyInputCodeScene.h"
+#include "game/screens/party/PartySceneData.h"
+#include "tests/scenes/samples/ScreenSample.h"
+
+namespace Kwex::Valdor {
+
+SCREEN_SAMPLE(Party)
+{
+    co_return sample->OpenOverlay(
+        MakeRef<PartySceneData>(PartyAnalyticsSourceElement::PartyNavigation, SourceScene::Home), false);
+}
+
+SCREEN_SAMPLE(PartyInputCode)
+{
+    co_return sample->OpenOverlay(MakeRef<PartyInputCodeSceneData>());
+}
+
+} // namespace Kwex::Valdor
