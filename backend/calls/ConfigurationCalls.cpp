@@ -44,13 +44,13 @@ json::object RankingConfig(Call& call)
         {"Enabled", true},
         {"Identifier", event.Identifier()},
         {"Start", event.Start.ToString()},
-        {"Join", Wire::Cost(rules.Join)},
+        {"Join", Wire::Cost(event.EntryPrice())},
         {"JoinLimit", event.JoinLimit().ToString()},
         {"End", event.End.ToString()},
         {"MedalPoints", medals},
         {"RankingReward", json::object{{"Rewards", rewards}}},
         {"EventName", event.Theme().Name.In(call.Language)},
-        {"MaxPlayers", rules.MaxPlayers},
+        {"MaxPlayers", event.MaxPlayers()},
     };
 }
 

@@ -1,6 +1,7 @@
 #include "backend/api/Api.h"
 #include "backend/world/Grant.h"
 #include "backend/world/Wire.h"
+#include "engine/base/Text.h"
 
 namespace Kwex::Backend {
 
@@ -20,9 +21,17 @@ Action ActionOf(const NewsItem& item)
     return item.Link.empty() ? Action::None : Action::ExternalLink;
 }
 
+std::string BodyOf(Call& call, const NewsItem& item)
+{
+    std::string body = Orbis::ReplaceAll(item.Body.In(call.Language), "~/", call.World.BaseUrl + "/");
+    for (const Companion& companion : call.World.Content.People.Companions)
+        body = Orbis::ReplaceAll(body, "=@" + companion.Name + ">", "=" + IdOf("companion", companion.Name).ToString() + ">");
+    return body;
+}
+
 json::object Describe(Call& call, const Player& player, const NewsItem& item)
 {
-    const Picture& picture = call.World.Content.Gallery.Pictures.at(item.Picture);
+    const Picture& picture = call.World.Content.Pictures.at(item.Picture);
     json::object parameters;
     if (!item.Link.empty())
         parameters["ExternalLink"] = Wire::Localised(call.World, json::value(item.Link), call.Language);
@@ -42,8 +51,8 @@ json::object Describe(Call& call, const Player& player, const NewsItem& item)
         {"Active", true},
         {"Category", item.Category},
         {"Image", {{"Url", call.World.PictureUrl(item.Picture)}, {"Width", picture.Width}, {"Height", picture.Height}}},
-        {"Important", item.Important},
-        {"Body", item.Body.In(call.Language)},
+        {"Important", item.Important || item.Name == call.World.Switched.ImportantNews},
+        {"Body", BodyOf(call, item)},
         {"Title", item.Title.In(call.Language)},
         {"ReleaseDate", (player.Created - TimeSpan::FromDays(item.DaysOld)).ToString()},
     };

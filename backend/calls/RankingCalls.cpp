@@ -47,7 +47,7 @@ json::value GetRanking(Call& call, Player& player)
 json::value Join(Call& call, Player& player)
 {
     if (!HasJoined(player)) {
-        if (StateOf(call, player) != State::Available || !player.Pay(call.Economy.Ranking.Join))
+        if (StateOf(call, player) != State::Available || !player.Pay(EventOf(call, player).EntryPrice()))
             throw Refusal("The event is closed, or costs more than the player has.");
         player.RankingWeek = WeekOf(call.World.Now());
         call.World.Changed(player, "ranking");
@@ -74,6 +74,8 @@ json::value ListRankings(Call& call, Player& player)
 
 json::value Result(Call& call, Player& player)
 {
+    if (!HasJoined(player) && !player.RankingResult.empty())
+        return json::parse(player.RankingResult);
     if (StateOf(call, player) != State::Completed)
         throw Refusal("The player has no finished event.");
     const RankingEvent event = EventOf(call, player);
@@ -84,7 +86,9 @@ json::value Result(Call& call, Player& player)
         reward = grant.Add(*prize).ToGameContent();
     player.RankingWeek = DateTime::Minimum();
     player.RankingPoints = 0;
-    return {{"Position", position}, {"Reward", reward}};
+    const json::value result{{"Position", position}, {"Reward", reward}};
+    player.RankingResult = json::serialize(result);
+    return result;
 }
 
 } // namespace

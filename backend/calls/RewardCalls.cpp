@@ -37,6 +37,8 @@ json::value RedeemRoad(Call& call, Player& player)
         throw Refusal("The player has no reward waiting at this level.");
     Grant grant(call.World, player, "lumo_road", call.Language);
     grant.Add(call.Economy.Road.at(*pending - 1).Reward).OfferMultiplying(Placement::MultiplyRoad);
+    if (*pending == std::ssize(call.Economy.Road))
+        player.Xp = 0;
     player.PendingRewards.erase(pending);
     return grant.ToGameContent();
 }

@@ -79,7 +79,8 @@ json::value PurchaseChest(Call& call, Player& player)
         throw Refusal("There is no such chest.");
     if (!player.Pay({.Gems = chest->Gems}))
         return {{"Status", "NotEnoughGems"}, {"GameContent", nullptr}};
-    return {{"Status", "Success"}, {"GameContent", Grant(call.World, player, "chest").Open(*chest).ToGameContent()}};
+    return {
+        {"Status", "Success"}, {"GameContent", Grant(call.World, player, "chest").Add({.Chest = chest->Rarity}).ToGameContent()}};
 }
 
 /// The abilities take turns, a day each.

@@ -13,7 +13,7 @@ Content::Content(const std::filesystem::path& folder)
       Playlist(Reader::FromFile<Backend::Playlist>(folder / "modes.json")),
       Matches(Reader::FromFile<MatchSettings>(folder / "matches.json")),
       People(Reader::FromFile<Backend::People>(folder / "people.json")),
-      Gallery(Reader::FromFile<Backend::Gallery>(folder / "pictures.json")),
+      Pictures(Reader::FromFile<decltype(Pictures)>(folder / "pictures.json")),
       News(Reader::FromFile<decltype(News)>(folder / "news.json")),
       Pages(Reader::FromFile<decltype(Pages)>(folder / "pages.json")),
       Locales(Reader::FromFile<json::value>(folder / "locales.json")),
@@ -24,6 +24,8 @@ Content::Content(const std::filesystem::path& folder)
     Economy.Check();
     DefaultMode();
     Playlist.Check();
+    if (People.Rivals.empty())
+        throw Orbis::DataError("people.json: Rivals needs a name.");
     if (std::ssize(People.BotNames) < MostPlayers)
         throw Orbis::DataError(fmt::format("people.json: a full field needs {} BotNames.", MostPlayers));
     for (const Ability& ability : Economy.Abilities) {

@@ -71,9 +71,10 @@ struct People {
     std::vector<std::string> Avatars;
     std::vector<std::string> BlockedWords;
     std::vector<Companion> Companions;
+    std::vector<std::string> Rivals;
     std::vector<std::string> BotNames;
 };
-BOOST_DESCRIBE_STRUCT(People, (), (Avatars, BlockedWords, Companions, BotNames))
+BOOST_DESCRIBE_STRUCT(People, (), (Avatars, BlockedWords, Companions, Rivals, BotNames))
 
 struct Page {
     Words Title;
@@ -81,31 +82,15 @@ struct Page {
 };
 BOOST_DESCRIBE_STRUCT(Page, (), (Title, Text))
 
-struct Shape {
-    std::vector<double> Ellipse;
-    std::vector<double> Box;
-    std::vector<double> Polygon;
-    std::string Drawing;
-    std::string Colour;
-    std::vector<double> At;
-    double Scale = 1;
-    double Turn = 0;
-};
-BOOST_DESCRIBE_STRUCT(Shape, (), (Ellipse, Box, Polygon, Drawing, Colour, At, Scale, Turn))
-
+/// The build takes it; the backend only needs its size.
 struct Picture {
-    int Width = 256;
-    int Height = 256;
-    std::string Ground;
-    std::vector<Shape> Shapes;
+    std::string Toy;
+    std::string World;
+    double Zoom = 1;
+    int Width = 0;
+    int Height = 0;
 };
-BOOST_DESCRIBE_STRUCT(Picture, (), (Width, Height, Ground, Shapes))
-
-struct Gallery {
-    std::map<std::string, std::vector<Shape>> Drawings;
-    std::map<std::string, Picture> Pictures;
-};
-BOOST_DESCRIBE_STRUCT(Gallery, (), (Drawings, Pictures))
+BOOST_DESCRIBE_STRUCT(Picture, (), (Toy, World, Zoom, Width, Height))
 
 /// All that is authored for the backend; read and checked once, at the start.
 struct Content {
@@ -121,7 +106,7 @@ struct Content {
     Backend::Playlist Playlist;
     MatchSettings Matches;
     Backend::People People;
-    Backend::Gallery Gallery;
+    std::map<std::string, Picture> Pictures;
     std::vector<NewsItem> News;
     std::map<std::string, Page> Pages;
     json::value Locales;

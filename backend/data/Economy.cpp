@@ -79,6 +79,7 @@ void Economy::Check(const Prize& prize) const
         AbilityNamed(prize.Card);
     Require(prize.Spin.empty() || Spins.contains(prize.Spin), "the spin", prize.Spin);
     Require(prize.CloudDrop.empty() || CloudDrops.contains(prize.CloudDrop), "the cloud drop", prize.CloudDrop);
+    Require(prize.Chest.empty() || FindBy(Chests, &Chest::Rarity, prize.Chest), "the chest", prize.Chest);
 }
 
 void Economy::Check() const

@@ -13,10 +13,11 @@ struct Prize {
     int Cards = 0;
     std::string Spin;
     std::string CloudDrop;
+    std::string Chest;
     std::string Feature;
     bool SecondSlot = false;
 };
-BOOST_DESCRIBE_STRUCT(Prize, (), (Coins, Gems, Skin, Card, Cards, Spin, CloudDrop, Feature, SecondSlot))
+BOOST_DESCRIBE_STRUCT(Prize, (), (Coins, Gems, Skin, Card, Cards, Spin, CloudDrop, Chest, Feature, SecondSlot))
 
 struct Price {
     int Coins = 0;

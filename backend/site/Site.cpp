@@ -1,6 +1,6 @@
 #include "backend/site/Site.h"
 
-#include "backend/site/Painter.h"
+#include "engine/base/Files.h"
 #include "engine/base/Text.h"
 
 #include <fmt/format.h>
@@ -30,7 +30,7 @@ std::string ToHtml(const std::string& title, const std::string& text)
 
 Site::Site(const Backend::Content& content) : Content(content) {}
 
-Response Site::Answer(const Request& request)
+Response Site::Answer(const Request& request) const
 {
     const std::vector<std::string_view> steps = Orbis::Split(request.Path, '/');
     if (request.Method != "GET" || steps.size() != 2)
@@ -42,13 +42,12 @@ Response Site::Answer(const Request& request)
     return {.Status = 404};
 }
 
-Response Site::AnswerPicture(const std::string& name)
+Response Site::AnswerPicture(const std::string& name) const
 {
-    if (!Content.Gallery.Pictures.contains(name))
+    const std::filesystem::path file = Orbis::FindProgramHome() / "build/made/site" / (name + ".png");
+    if (!Content.Pictures.contains(name) || !std::filesystem::exists(file))
         return {.Status = 404};
-    if (!Painted.contains(name))
-        Painted.emplace(name, Paint(Content.Gallery, Content.Gallery.Pictures.at(name)));
-    return {.ContentType = "image/png", .Body = Painted[name]};
+    return {.ContentType = "image/png", .Body = Orbis::ReadFile(file)};
 }
 
 Response Site::AnswerPage(const std::string& name, const std::string& language) const

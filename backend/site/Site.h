@@ -10,14 +10,13 @@ class Site {
 public:
     explicit Site(const Backend::Content& content);
 
-    Response Answer(const Request& request);
+    Response Answer(const Request& request) const;
 
 private:
-    Response AnswerPicture(const std::string& name);
+    Response AnswerPicture(const std::string& name) const;
     Response AnswerPage(const std::string& name, const std::string& language) const;
 
     const Backend::Content& Content;
-    std::map<std::string, std::string> Painted;
 };
 
 } // namespace Kwex::Backend

@@ -68,6 +68,62 @@ void Give(Turn& turn)
     turn.Answer = json::serialize(Grant(turn.Server.World, player, "debug").Add(prize).ToGameContent());
 }
 
+void SetNextGrant(Turn& turn)
+{
+    const Guid player = Who(turn).Id;
+    std::vector<Prize> prizes;
+    Reader::FromText(turn.Command.Remainder(), prizes);
+    for (const Prize& prize : prizes)
+        turn.Server.World.Economy.Check(prize);
+    turn.Server.World.Switched.NextGrants[player] = prizes;
+}
+
+void MakeNewsImportant(Turn& turn)
+{
+    const std::string name = turn.Command.Word("an article");
+    if (!FindBy(turn.Server.World.Content.News, &NewsItem::Name, name))
+        throw ArgumentError(fmt::format("news.json has no article {}.", name));
+    turn.Server.World.Switched.ImportantNews = name;
+}
+
+void SetRankingSize(Turn& turn)
+{
+    World& world = turn.Server.World;
+    const int size = std::max(turn.Command.Number("how many rows"), 1);
+    while (std::ssize(world.Companions()) < size)
+        world.AddRival();
+    world.Switched.RankingSize = size;
+}
+
+void SetRankingPrice(Turn& turn)
+{
+    Price price;
+    Reader::FromText(turn.Command.Remainder(), price);
+    turn.Server.World.Switched.RankingPrice = price;
+}
+
+void EndRankingSoon(Turn& turn)
+{
+    World& world = turn.Server.World;
+    const int joinLimit = turn.Command.Number("the seconds to the join limit");
+    const int end = turn.Command.Number("the seconds to the end");
+    world.Switched.RankingJoinLimit = world.Now() + TimeSpan::FromSeconds(joinLimit);
+    world.Switched.RankingEnd = world.Now() + TimeSpan::FromSeconds(end);
+}
+
+void AddCrowd(Turn& turn)
+{
+    World& world = turn.Server.World;
+    Player& player = Who(turn);
+    const int friends = turn.Command.Number("how many friends");
+    const int invites = turn.Command.IsDone() ? 0 : turn.Command.Number("how many invites");
+    while (std::ssize(player.Friends) < friends)
+        world.Befriend(player, world.AddRival());
+    while (std::ssize(player.Invites) < invites)
+        player.Invites.push_back(world.AddRival().Id);
+    world.Changed(player, "friendship");
+}
+
 void EquipAbilities(Turn& turn)
 {
     World& world = turn.Server.World;
@@ -158,6 +214,7 @@ void SetOrder(Turn& turn)
 void Clear(Turn& turn)
 {
     turn.Server.Faults.Clear();
+    turn.Server.World.Switched = {};
     turn.Server.Hub.Switched = {};
     turn.Server.Matches.Switched = {};
     turn.Server.Matches.Faults = {};
@@ -202,7 +259,7 @@ Milliseconds Duration(Turn& turn)
 constexpr Switch Switches[] = {
     {"fault", "CALL KIND [times N | each N]", "spoil answers; see below",
         [](Turn& turn) { turn.Server.Faults.Add(turn.Command); }},
-    {"clear", "", "all faults, and the switches of hub, rounds and UDP, off", Clear},
+    {"clear", "", "all faults, and the switches of grants, news, ranking, hub, rounds and UDP, off", Clear},
     {"calls", "NAME", "how often a call or hub method came",
         [](Turn& turn) { turn.Answer = std::to_string(turn.Server.Traffic.Count(turn.Command.Word("a call"))); }},
     {"requests", "NAME", "the fields of its latest requests",
@@ -212,6 +269,13 @@ constexpr Switch Switches[] = {
     {"events", "WHO [NAME]", "what the game has reported, the oldest first", ListEvents},
     {"set", "WHO JSON", "change stored members: {\"Coins\":5}", SetPlayer},
     {"give", "WHO JSON", "a prize as in economy.json: {\"Card\":\"Tornado\",\"Cards\":9}", Give},
+    {"next-grant", "WHO JSON", "prizes in place of the next: [{\"Chest\":\"Epic\"},{\"CloudDrop\":\"Rare\",\"Gems\":5}]",
+        SetNextGrant},
+    {"news-important", "NAME", "that article of news.json opens by itself", MakeNewsImportant},
+    {"ranking-size", "N", "rows of the board", SetRankingSize},
+    {"ranking-price", "JSON", "to join: {\"Gems\":10}", SetRankingPrice},
+    {"ranking-ends", "SECONDS SECONDS", "join limit and end, from now; the game reads them at its boot", EndRankingSoon},
+    {"crowd", "WHO FRIENDS [INVITES]", "fill up to so many, with simulated players", AddCrowd},
     {"equip", "WHO ABILITY[:LEVEL] [ABILITY[:LEVEL]]", "grant abilities; the active ones go into the slots", EquipAbilities},
     {"forget", "WHO", "erase the account", Forget},
     {"kick", "WHO", "out of the party", [](Turn& turn) { turn.Server.Parties.Kick(Who(turn).Id); }},
@@ -255,6 +319,7 @@ std::vector<Switch> AllSwitches()
 
 constexpr std::string_view Legend = R"(
 WHO is an id, a friend code, a name, or "last" for the newest account; PLAYER may also be the name or id of a bot.
+A skin that the player has (`set`) comes as a duplicate, cards of an ability at its last level (`equip`) as coins.
 GAME is a name of modes.json, long (CampingRun) or short (Cpr). What sets a round's figures holds for rounds opened afterwards.
 CALL is a call (player/login), another path (generate_204, front/negotiate, pictures/avatar-lia.png), or a beginning with *
 (api/* for all calls, * for everything). A fault holds for good, N times in all, or N times for each call. KIND is one of:

@@ -26,12 +26,20 @@ const auto& Draw(const Items& items, PercentOf percentOf)
 } // namespace
 
 Grant::Grant(World& world, Player& player, std::string source, std::string language)
-    : Economy(world.Economy), Receiver(player), Language(std::move(language))
+    : Economy(world.Economy), Receiver(player), NextGrants(world.Switched.NextGrants), Language(std::move(language))
 {
     world.Changed(player, std::move(source));
 }
 
 Grant& Grant::Add(const Prize& prize)
+{
+    const auto instead = NextGrants.extract(Receiver.Id);
+    for (const Prize& each : instead ? instead.mapped() : std::vector{prize})
+        Give(each);
+    return *this;
+}
+
+void Grant::Give(const Prize& prize)
 {
     // Coins and gems apart: the game reveals one entry in one step.
     if (prize.Coins > 0)
@@ -46,6 +54,8 @@ Grant& Grant::Add(const Prize& prize)
         Spins.push_back(GiveSpin(prize.Spin));
     if (!prize.CloudDrop.empty())
         Drops.push_back(GiveCloudDrop(prize.CloudDrop));
+    if (!prize.Chest.empty())
+        Chests.push_back(GiveChest(*FindBy(Economy.Chests, &Chest::Rarity, prize.Chest)));
     if (!prize.Feature.empty()) {
         Features.emplace_back(prize.Feature);
         if (!Contains(Receiver.Features, prize.Feature))
@@ -53,16 +63,14 @@ Grant& Grant::Add(const Prize& prize)
     }
     if (prize.SecondSlot)
         OpenedSlot = Receiver.SecondSlotOpen = true;
-    return *this;
 }
 
-Grant& Grant::Open(const Chest& chest)
+json::object Grant::GiveChest(const Chest& chest)
 {
     GiveCurrency(chest.Coins, 0);
     const json::array cards
         = ArrayOf(chest.Cards, [this](const CardPack& pack) { return GiveCards(AnyAbility(pack.Rarity), pack.Amount); });
-    Chests.push_back(json::object{{"ChestRarity", chest.Rarity}, {"Coins", chest.Coins}, {"CardsRewards", cards}});
-    return *this;
+    return {{"ChestRarity", chest.Rarity}, {"Coins", chest.Coins}, {"CardsRewards", cards}};
 }
 
 int Grant::AdvanceMedalBar(int medals)
@@ -147,30 +155,34 @@ json::object Grant::GiveSpin(const std::string& name)
 
 json::object Grant::GiveCloudDrop(const std::string& rarity)
 {
-    const CloudDrop& drop = Economy.CloudDrops.at(rarity);
-    const std::string& card = AnyAbility(rarity);
-    const int converted = CoinsInsteadOf(card, drop.Cards);
-    GiveCurrency(drop.Coins, 0);
-    GiveCards(card, drop.Cards);
+    const auto describe = [this](const Prize& prize, std::string_view cardsName) {
+        return json::object{
+            {"Coins", prize.Coins},
+            {"Card", prize.Cards > 0 ? prize.Card : "Unknown"},
+            {cardsName, prize.Cards},
+            {"ConvertedCoins", prize.Cards > 0 ? CoinsInsteadOf(prize.Card, prize.Cards) : 0},
+        };
+    };
+    const Prize held = DrawFromCloud(rarity);
+    const json::object reward = describe(held, "QuantityCard");
+    if (held.Cards > 0)
+        GiveCards(held.Card, held.Cards);
+    else
+        GiveCurrency(held.Coins, 0);
 
-    const Bonus bonus{Guid::New(), {.Coins = drop.Coins, .Card = AnyAbility(rarity), .Cards = drop.Cards}, drop.BonusGems};
+    const Bonus bonus{Guid::New(), DrawFromCloud(rarity), Economy.CloudDrops.at(rarity).BonusGems};
     if (Receiver.Bonuses.size() >= BonusesKept)
         Receiver.Bonuses.erase(Receiver.Bonuses.begin());
     Receiver.Bonuses.push_back(bonus);
-    return {
-        {"CloudDrop", json::object{{"DropRarity", rarity}}},
-        {"Reward", {{"QuantityCard", drop.Cards}, {"Card", card}, {"Coins", drop.Coins}, {"ConvertedCoins", converted}}},
-        {"Bonus",
-            {
-                {"AdRewarded", true},
-                {"Cost", bonus.Gems},
-                {"Coins", bonus.Gives.Coins},
-                {"ConvertedCoins", CoinsInsteadOf(bonus.Gives.Card, bonus.Gives.Cards)},
-                {"Quantity", bonus.Gives.Cards},
-                {"Card", bonus.Gives.Card},
-                {"Signature", bonus.Signature.ToString()},
-            }},
-    };
+    json::object offer = describe(bonus.Gives, "Quantity");
+    offer.insert({{"AdRewarded", true}, {"Cost", bonus.Gems}, {"Signature", bonus.Signature.ToString()}});
+    return {{"CloudDrop", json::object{{"DropRarity", rarity}}}, {"Reward", reward}, {"Bonus", offer}};
+}
+
+Prize Grant::DrawFromCloud(const std::string& rarity) const
+{
+    const CloudDrop& drop = Economy.CloudDrops.at(rarity);
+    return Orbis::Random::Range(0, 2) == 0 ? Prize{.Coins = drop.Coins} : Prize{.Card = AnyAbility(rarity), .Cards = drop.Cards};
 }
 
 int Grant::CoinsInsteadOf(const std::string& ability, int amount) const

@@ -19,8 +19,8 @@ class Grant {
 public:
     Grant(World& world, Player& player, std::string source, std::string language = "en");
 
+    /// Where the switch `next-grant` has named others for this player, those are given instead.
     Grant& Add(const Prize& prize);
-    Grant& Open(const Chest& chest);
     /// Moves the daily medal bar on, with the cloud drops that it passes. Gives the milestones gained.
     int AdvanceMedalBar(int medals);
     /// Lets an advert of this placement multiply the coins and gems given so far.
@@ -32,16 +32,20 @@ public:
     json::object ToGameContent() const;
 
 private:
+    void Give(const Prize& prize);
+    json::object GiveChest(const Chest& chest);
     json::object GiveCurrency(int coins, int gems);
     json::object GiveCards(const std::string& ability, int amount);
     json::object GiveSkin(const Skin& skin);
     json::object GiveSpin(const std::string& name);
     json::object GiveCloudDrop(const std::string& rarity);
+    Prize DrawFromCloud(const std::string& rarity) const;
     int CoinsInsteadOf(const std::string& ability, int amount) const;
     const std::string& AnyAbility(const std::string& rarity) const;
 
     const Backend::Economy& Economy;
     Player& Receiver;
+    std::map<Guid, std::vector<Prize>>& NextGrants;
     std::string Language;
     json::array Skins, Currencies, Cards, Features, Spins, Drops, Chests;
     bool OpenedSlot = false;

@@ -87,6 +87,7 @@ struct Player {
 
     DateTime RankingWeek; ///< The start of the event joined, until its result is fetched.
     int RankingPoints = 0;
+    std::string RankingResult; ///< The last answer, for a game that has lost it.
 
     OwnedAbility Owned(const std::string& ability) const
     {
@@ -107,6 +108,6 @@ BOOST_DESCRIBE_STRUCT(Player, (),
     (Id, Token, Device, GoogleAccount, Created, Simulated, AcceptedConsent, Name, FirstRename, Avatar, FriendCode, Skin, Colour,
         Skins, Coins, Gems, Level, Xp, PendingRewards, Features, Abilities, FirstSlot, SecondSlot, SecondSlotOpen, Stats, Friends,
         Invites, Today, Milestone, BoughtCardOffer, MayTakeBonusProgress, NextFreeSpin, AdvertSpinsUsed, Multipliable, Bonuses,
-        CollectedNews, RankingWeek, RankingPoints))
+        CollectedNews, RankingWeek, RankingPoints, RankingResult))
 
 } // namespace Kwex::Backend

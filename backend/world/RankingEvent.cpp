@@ -2,9 +2,19 @@
 
 namespace Kwex::Backend {
 
-RankingEvent::RankingEvent(Backend::World& world, DateTime anyMoment)
-    : Start(WeekOf(anyMoment)), End(Start + OneWeek), World(world)
+static bool EndsEarly(const World& world, DateTime start)
 {
+    return WeekOf(world.Switched.RankingEnd) == start;
+}
+
+RankingEvent::RankingEvent(Backend::World& world, DateTime anyMoment)
+    : Start(WeekOf(anyMoment)), End(EndsEarly(world, Start) ? world.Switched.RankingEnd : Start + OneWeek), World(world)
+{
+}
+
+DateTime RankingEvent::JoinLimit() const
+{
+    return EndsEarly(World, Start) ? World.Switched.RankingJoinLimit : End - World.Economy.Ranking.ClosedBeforeEnd;
 }
 
 std::string RankingEvent::Identifier() const
@@ -28,11 +38,11 @@ std::vector<RankingEvent::Entry> RankingEvent::Board(const Player& viewer) const
             board.push_back({&player, player.RankingPoints});
     }
     const double days = (std::min(World.Now(), End) - Start).TotalDays();
-    for (const Companion& companion : World.Content.People.Companions)
+    for (const Companion& companion : World.Companions())
         board.push_back({World.Find(IdOf("companion", companion.Name)), static_cast<int>(companion.PointsPerDay * days)});
 
     // Cut before sorting, so that the viewer is always on their own board.
-    board.resize(std::min<std::size_t>(board.size(), World.Economy.Ranking.MaxPlayers));
+    board.resize(std::min<std::size_t>(board.size(), MaxPlayers()));
     std::ranges::sort(
         board, [](const Entry& a, const Entry& b) { return std::tie(b.Points, a.Who->Id) < std::tie(a.Points, b.Who->Id); });
     return board;

@@ -16,7 +16,9 @@ public:
 
     std::string Identifier() const;
     const RankingTheme& Theme() const;
-    DateTime JoinLimit() const { return End - World.Economy.Ranking.ClosedBeforeEnd; }
+    Price EntryPrice() const { return World.Switched.RankingPrice.value_or(World.Economy.Ranking.Join); }
+    int MaxPlayers() const { return World.Switched.RankingSize.value_or(World.Economy.Ranking.MaxPlayers); }
+    DateTime JoinLimit() const;
 
     /// Best first: the companions, whose points grow through the week, and the players who joined.
     std::vector<Entry> Board(const Player& viewer) const;

@@ -38,14 +38,19 @@ void BookMatch(Statistics& stats, DateTime today, int rounds, bool reachedFinal,
     stats.DaysPlayed += std::exchange(stats.LastDayPlayed, today) != today;
 }
 
-// The road's last level never ends: it fills and pays again and again.
+// The road's last level never ends: it stays full until its reward is collected.
 void GiveXp(const std::vector<RoadLevel>& road, Player& player, int xp)
 {
     const int last = static_cast<int>(road.size());
     player.Level = std::clamp(player.Level, 1, last);
-    for (player.Xp += xp; player.Xp >= road[player.Level - 1].Xp; player.Level = std::min(player.Level + 1, last)) {
+    for (player.Xp += xp; player.Level < last && player.Xp >= road[player.Level - 1].Xp; ++player.Level) {
         player.Xp -= road[player.Level - 1].Xp;
         player.PendingRewards.push_back(player.Level);
+    }
+    if (player.Level == last && player.Xp >= road.back().Xp) {
+        player.Xp = road.back().Xp;
+        if (!Contains(player.PendingRewards, last))
+            player.PendingRewards.push_back(last);
     }
 }
 

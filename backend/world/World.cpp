@@ -31,6 +31,34 @@ World::World(const Backend::Content& content, std::filesystem::path folder)
     }
     for (const Companion& companion : Content.People.Companions)
         AddCompanion(companion);
+    for (std::size_t rival = 0; rival < Content.People.Rivals.size(); ++rival)
+        AddRival();
+
+    // Those whom a switch made are gone.
+    for (Player& player : Players()) {
+        for (std::vector<Guid>* const known : {&player.Friends, &player.Invites})
+            std::erase_if(*known, [this](const Guid& id) { return !Find(id); });
+    }
+}
+
+Player& World::AddRival()
+{
+    const People& people = Content.People;
+    const int number = static_cast<int>(Simulated.size() - people.Companions.size());
+    const auto [lap, place] = std::div(number, static_cast<int>(people.Rivals.size()));
+    const std::string name = lap == 0 ? people.Rivals[place] : fmt::format("{}{}", people.Rivals[place], lap + 1);
+    const auto dice = IdOf("rival", name).Bytes;
+    const int level = 2 + dice[0] % 17;
+    return AddCompanion({
+        .Name = name,
+        .FriendCode = fmt::format("RVL{:05}", number),
+        .Avatar = people.Avatars[dice[1] % people.Avatars.size()],
+        .Skin = Economy.Skins[dice[2] % Economy.Skins.size()].Number,
+        .Colour = Economy.Colours[dice[3] % Economy.Colours.size()].Number,
+        .Level = level,
+        .Matches = level * level / 2 + dice[4] % 9,
+        .PointsPerDay = 1 + dice[5] % level,
+    });
 }
 
 std::string World::PictureUrl(const std::string& name) const
@@ -90,7 +118,7 @@ void World::CatchUp(Player& player)
     const DateTime today = Now().Date();
     if (player.Today == today)
         return;
-    if (WeekOf(player.Today) != WeekOf(today)) {
+    if (WeekOf(player.Today) != WeekOf(today) && !player.Simulated) {
         player.Stats.Times.Weekly.clear();
         player.Stats.Scores.Weekly.clear();
     }
@@ -123,8 +151,9 @@ World::Changes World::Commit()
 }
 
 // Companions come from content at every start; whose friends they are is known from the real players.
-void World::AddCompanion(const Companion& companion)
+Player& World::AddCompanion(const Companion& companion)
 {
+    Simulated.push_back(companion);
     const Guid id = IdOf("companion", companion.Name);
     Player& player = ById[id] = {.Id = id, .Simulated = true, .Name = companion.Name, .FirstRename = false};
     player.Avatar = companion.Avatar;
@@ -139,13 +168,17 @@ void World::AddCompanion(const Companion& companion)
     player.Stats.Medals = {{"Bronze", matches / 2}, {"Silver", matches / 3}, {"Gold", matches / 5}};
     for (const MiniGame& game : Content.Playlist.Games) {
         const int skill = companion.Level * 1500 - IdOf(game.Name, companion.Name).Bytes[0] * 37;
-        if (game.IsTimed())
-            player.Stats.Times.AllTime[game.Name] = game.Kind == GameKind::Race ? 75'000 - skill : 45'000 + skill;
+        const int best = !game.IsTimed() ? 4 + skill / 2000 : game.Kind == GameKind::Race ? 75'000 - skill : 45'000 + skill;
+        const int slack = game.IsTimed() ? best / 10 : 1;
+        Records& records = game.IsTimed() ? player.Stats.Times : player.Stats.Scores;
+        records.AllTime[game.Name] = best;
+        records.Weekly[game.Name] = game.Kind == GameKind::Race ? best + slack : best - slack;
     }
     for (const Player& other : Players()) {
         if (Contains(other.Friends, id))
             player.Friends.push_back(other.Id);
     }
+    return player;
 }
 
 void World::IntroduceCompanions(Player& player)

@@ -32,6 +32,16 @@ public:
     /// By player: what caused the change, or nothing where the game needn't hear of it.
     using Changes = std::map<Guid, std::optional<std::string>>;
 
+    /// What switches have set in place of the content.
+    struct Switches {
+        std::map<Guid, std::vector<Prize>> NextGrants;
+        std::string ImportantNews;
+        std::optional<int> RankingSize;
+        std::optional<Price> RankingPrice;
+        DateTime RankingJoinLimit;
+        DateTime RankingEnd;
+    };
+
     World(const Backend::Content& content, std::filesystem::path folder);
 
     DateTime Now() const { return DateTime::SystemNow() + TimeAhead; }
@@ -51,6 +61,12 @@ public:
         return nullptr;
     }
 
+    /// The simulated players: those of people.json, its rivals, and whoever a switch has asked for.
+    const std::vector<Companion>& Companions() const { return Simulated; }
+
+    /// One more simulated player, offline and nobody's friend. They are the same ones, in the same order, at every start.
+    Player& AddRival();
+
     Player& Register(const Guid& device);
     void Erase(Guid id);
     void Befriend(Player& one, Player& other);
@@ -66,15 +82,17 @@ public:
     const Backend::Economy& Economy;
     std::string BaseUrl;
     TimeSpan TimeAhead;
+    Switches Switched;
     std::map<Guid, std::deque<ReportedEvent>> Events; ///< By player, in the order they came; while the backend runs.
 
 private:
-    void AddCompanion(const Companion& companion);
+    Player& AddCompanion(const Companion& companion);
     void IntroduceCompanions(Player& player);
     std::filesystem::path FileOf(const Guid& id) const;
 
     std::filesystem::path Folder;
     std::map<Guid, Player> ById;
+    std::vector<Companion> Simulated;
     Changes Uncommitted;
 };
 

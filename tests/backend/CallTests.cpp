@@ -201,9 +201,10 @@ TEST_F(Calls, EachRewardIsPaidOnce)
         {"news/collect", {{"news", Ask(player, "news/feed").at_pointer("/News/0/Id")}}},
     };
     for (const auto& [call, fields] : rewards) {
-        const int coins = player.Coins;
+        const auto wealth = [&player] { return player.Coins + Sum(ToJson(player.Abilities), {"Cards"}); };
+        const int before = wealth();
         Ask(player, call, fields);
-        EXPECT_GT(player.Coins, coins) << call;
+        EXPECT_GT(wealth(), before) << call;
         EXPECT_TRUE(IsRefused(player, call, fields)) << call;
     }
 
@@ -214,15 +215,51 @@ TEST_F(Calls, EachRewardIsPaidOnce)
             Ask(player, "reward/redeemclouddropbonus", {{"signature", signature}, {"spendGems", spend}}).at("Status"), status);
 }
 
-TEST_F(Calls, TheRoadsLastLevelRepeats)
+TEST_F(Calls, TheRoadsLastLevelStaysFullUntilItIsCollected)
 {
     Player& player = NewPlayer();
-    player.Level = static_cast<int>(Rules().Road.size());
-    player.Xp = Rules().Road.back().Xp - 1;
-    Control("match last 16");
-    EXPECT_EQ(player.Level, std::ssize(Rules().Road));
-    EXPECT_EQ(player.Xp, Rules().XpPerRound - 1);
-    EXPECT_THAT(player.PendingRewards, testing::ElementsAre(player.Level));
+    const int last = player.Level = static_cast<int>(Rules().Road.size());
+    for (int lap = 0; lap < 2; ++lap) {
+        player.Xp = Rules().Road.back().Xp - 1;
+        Control("match last 16");
+        Control("match last 16");
+        EXPECT_EQ(player.Xp, Rules().Road.back().Xp);
+        EXPECT_THAT(player.PendingRewards, testing::ElementsAre(last));
+        Ask(player, "level/redeem", {{"level", last}});
+        EXPECT_EQ(std::pair(player.Level, player.Xp), std::pair(last, 0));
+    }
+}
+
+TEST_F(Calls, ACloudAndItsBonusEachHoldCoinsOrCards)
+{
+    NewPlayer();
+    Control("seed 1");
+    std::set<std::pair<bool, bool>> seen;
+    for (int drop = 0; drop < 30; ++drop) {
+        const json::value cloud = json::parse(Control(R"(give last {"CloudDrop": "Rare"})")).at_pointer("/CloudDropResults/0");
+        for (const char* const part : {"Reward", "Bonus"})
+            seen.emplace(Sum(cloud.at(part), {"Coins"}) > 0, Sum(cloud.at(part), {"Quantity", "QuantityCard"}) > 0);
+    }
+    EXPECT_THAT(seen, testing::UnorderedElementsAre(std::pair(true, false), std::pair(false, true)));
+}
+
+TEST_F(Calls, TheNextGrantCanBeNamedOnce)
+{
+    Player& player = NewPlayer();
+    const json::object spin{{"name", "daily_spin"}};
+    Control(R"(next-grant last [{"Chest": "Epic", "Gems": 5}, {"Chest": "Rare"}])");
+    EXPECT_EQ(Ask(player, "timedreward/redeem", spin).at_pointer("/Prize/GameContent/ChestContents").as_array().size(), 2);
+    EXPECT_EQ(Ask(player, "timedreward/redeem", spin).at_pointer("/Prize/GameContent/SpinsContents").as_array().size(), 1);
+}
+
+TEST_F(Calls, ACrowdIsGoneAfterARestart)
+{
+    const Guid id = NewPlayer().Id;
+    const std::vector<Guid> friends = Running->World.Find(id)->Friends;
+    Control("crowd last 300 20");
+    EXPECT_EQ(Running->World.Find(id)->Friends.size(), 300);
+    Restart();
+    EXPECT_EQ(Running->World.Find(id)->Friends, friends);
 }
 
 TEST_F(Calls, ARankingWeekEndsWithOnePrize)
@@ -233,12 +270,16 @@ TEST_F(Calls, ARankingWeekEndsWithOnePrize)
     for (int match = 0; match < 12; ++match)
         Control("match last 1");
     EXPECT_EQ(Ask(player, "ranking/list").at_pointer("/PlayerRankingProfile/0/Id"), ToJson(player.Id));
+    EXPECT_EQ(Ask(player, "ranking/list").at("PlayerRankingProfile").as_array().size(), Rules().Ranking.MaxPlayers);
     EXPECT_TRUE(IsRefused(player, "ranking/result"));
 
     Control("time 7.00:00:00");
     EXPECT_EQ(Ask(player, "ranking/get").at("States"), 2);
-    EXPECT_EQ(Ask(player, "ranking/result").at_pointer("/Reward/CurrencyContents/0/Gems"), Rules().Ranking.Prizes.front().Gems);
-    EXPECT_TRUE(IsRefused(player, "ranking/result"));
+    const json::value result = Ask(player, "ranking/result");
+    EXPECT_EQ(result.at_pointer("/Reward/CurrencyContents/0/Gems"), Rules().Ranking.Prizes.front().Gems);
+    const int gems = player.Gems;
+    EXPECT_EQ(Ask(player, "ranking/result"), result) << "the first answer may have been lost";
+    EXPECT_EQ(player.Gems, gems);
     EXPECT_EQ(Ask(player, "ranking/get").at("States"), 3);
 }
 
