@@ -6,6 +6,8 @@
 #include <functional>
 #include <memory>
 
+#include <set>
+
 namespace Kwex::Backend {
 
 class Decks;
@@ -30,6 +32,7 @@ struct RoundSetup {
     bool IsSeedChosen = false; ///< By a developer, who wants the same content each time.
     std::vector<Entrant> Players;
     std::vector<Entrant> Spectators;
+    std::set<std::string>* RefusedAnswers = nullptr; ///< Where the flag rounds note them.
     Backend::Decks* Decks = nullptr; ///< Those that all matches deal from.
 };
 
