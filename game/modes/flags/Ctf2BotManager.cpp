@@ -7,6 +7,7 @@
 #include "game/modes/flags/Ctf2PlayerManager.h"
 #include "game/modes/flags/field/Ctf2FlagBaseController.h"
 #include "game/modes/flags/field/Ctf2FlagManager.h"
+#include "game/modes/flags/field/Ctf2TeamBaseController.h"
 #include "game/modes/flags/field/Ctf2TeamBaseManager.h"
 #include "game/pawns/CtfAnswerState.h"
 #include "game/pawns/Nearest.h"

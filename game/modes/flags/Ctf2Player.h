@@ -14,7 +14,7 @@ class Ctf2FlagController;
 
 class Ctf2Player final : public BasePlayer {
 public:
-    Ctf2Player(const PlayerArrival& arrival, TeamDefinition team) : BasePlayer(arrival), Team(team) {}
+    explicit Ctf2Player(const PlayerArrival& arrival, TeamDefinition team = TeamDefinition::Neutral) : BasePlayer(arrival), Team(team) {}
 
     bool HasFlag() const { return FlagLetter.has_value(); }
     bool IsAnswering() const { return AnswerState == CtfAnswerState::Answering; }

@@ -6,6 +6,7 @@
 #include "engine/base/Text.h"
 
 #include <numeric>
+#include <ranges>
 
 namespace Kwex::Backend {
 namespace {
