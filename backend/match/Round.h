@@ -5,7 +5,6 @@
 
 #include <functional>
 #include <memory>
-
 #include <set>
 
 namespace Kwex::Backend {
@@ -33,7 +32,7 @@ struct RoundSetup {
     std::vector<Entrant> Players;
     std::vector<Entrant> Spectators;
     std::set<std::string>* RefusedAnswers = nullptr; ///< Where the flag rounds note them.
-    Backend::Decks* Decks = nullptr; ///< Those that all matches deal from.
+    Backend::Decks* Decks = nullptr;                 ///< Those that all matches deal from.
 };
 
 struct PlacedAbility {

@@ -17,43 +17,44 @@ namespace Kwex::Valdor {
 
 void Ctf2AnalyticsManager::Describe(TypeBuilder<Ctf2AnalyticsManager>& type)
 {
-type.Name("Kwex.Valdor.Controller.GameMode.Ctf2.Ctf2AnalyticsManager");
-type.Base<BaseAnalyticsManager>();
+    type.Name("Kwex.Valdor.Controller.GameMode.Ctf2.Ctf2AnalyticsManager");
+    type.Base<BaseAnalyticsManager>();
 }
 LIST_TYPE(Ctf2AnalyticsManager);
 
 void Ctf2AnalyticsManager::Init(Ref<IGameSession> gameSession, Ref<IOrbisSyncSystem> syncSystem)
 {
-        Init(std::move(syncSystem));
-        GameSession = std::move(gameSession);
-        BasePlayerManager& players = *Owner().Find<BasePlayerManager>();
-        players.OnLocalPlayerQualified.Subscribe(*this, &Ctf2AnalyticsManager::SetRoundCompleteExtraParams);
-        players.OnLocalPlayerEliminated.Subscribe(*this, &Ctf2AnalyticsManager::SetRoundCompleteExtraParams);
+    Init(std::move(syncSystem));
+    GameSession = std::move(gameSession);
+    BasePlayerManager& players = *Owner().Find<BasePlayerManager>();
+    players.OnLocalPlayerQualified.Subscribe(*this, &Ctf2AnalyticsManager::SetRoundCompleteExtraParams);
+    players.OnLocalPlayerEliminated.Subscribe(*this, &Ctf2AnalyticsManager::SetRoundCompleteExtraParams);
 }
 
 void Ctf2AnalyticsManager::SendPindoOpen(const std::string& letter)
 {
-AnalyticsService->PindoOpen(letter, CategoryNames(), *GameSession->Connection()->Info());
+    AnalyticsService->PindoOpen(letter, CategoryNames(), *GameSession->Connection()->Info());
 }
 
 void Ctf2AnalyticsManager::SendLetterDiscard(const std::string& letter)
 {
-AnalyticsService->PindoLetterDiscard(letter, CategoryNames(), *GameSession->Connection()->Info());
+    AnalyticsService->PindoLetterDiscard(letter, CategoryNames(), *GameSession->Connection()->Info());
 }
 
-void Ctf2AnalyticsManager::SendPindoAnswered(const std::string& category, const std::string& letter, const std::string& answer, bool correct)
+void Ctf2AnalyticsManager::SendPindoAnswered(
+    const std::string& category, const std::string& letter, const std::string& answer, bool correct)
 {
-AnalyticsService->PindoAnswered(category, letter, answer, correct, *GameSession->Connection()->Info());
+    AnalyticsService->PindoAnswered(category, letter, answer, correct, *GameSession->Connection()->Info());
 }
 
 void Ctf2AnalyticsManager::SetRoundCompleteExtraParams(const BasePlayer& player)
 {
-AnalyticsService->SetRoundCompleteExtraParams({{"medal_received", player.MedalType}});
+    AnalyticsService->SetRoundCompleteExtraParams({{"medal_received", player.MedalType}});
 }
 
 std::vector<std::string> Ctf2AnalyticsManager::CategoryNames() const
 {
-return OrbisSyncSystem->First<Ecs::PindoCategories>()->Values;
+    return OrbisSyncSystem->First<Ecs::PindoCategories>()->Values;
 }
 
 } // namespace Kwex::Valdor

@@ -53,8 +53,6 @@ private:
 class CtfsBotManager final : public Ctf2BotManager {
 public:
     static void Describe(TypeBuilder<CtfsBotManager>& type);
-
-
 };
 
 } // namespace Kwex::Valdor

@@ -30,75 +30,77 @@ static TeamDefinition TeamOfEntity(const Entity& entity)
 
 void Ctf2MultiplayerGameManager::Describe(TypeBuilder<Ctf2MultiplayerGameManager>& type)
 {
-type.Name("Kwex.Valdor.Controller.GameMode.Ctf2.Ctf2MultiplayerGameManager");
-type.Base<BaseMultiplayerGameManager>();
+    type.Name("Kwex.Valdor.Controller.GameMode.Ctf2.Ctf2MultiplayerGameManager");
+    type.Base<BaseMultiplayerGameManager>();
 }
 LIST_TYPE(Ctf2MultiplayerGameManager);
 
 bool Ctf2MultiplayerGameManager::GameShouldRunSync()
 {
-return HasFlagState() && OrbisSyncSystem->Any<Ecs::GameWinningScore>();
+    return HasFlagState() && OrbisSyncSystem->Any<Ecs::GameWinningScore>();
 }
 
 void Ctf2MultiplayerGameManager::GameSync(TimeSpan /*timeSinceStart*/)
 {
-        const IOrbisSyncSystem& round = *OrbisSyncSystem;
-        const Entity& localPlayer = round.First<Ecs::LocalPlayerTag>()->Entity();
-        const TeamDefinition localTeam = TeamOfEntity(localPlayer);
+    const IOrbisSyncSystem& round = *OrbisSyncSystem;
+    const Entity& localPlayer = round.First<Ecs::LocalPlayerTag>()->Entity();
+    const TeamDefinition localTeam = TeamOfEntity(localPlayer);
 
-        TeamScoreManager->Sync(localTeam, *round.First<Ecs::GameTeamScore>(), round.FirstOrDefault<Ecs::GameWinningScore>().Get());
-        FlagManager->Sync(round.First<Ecs::PindoLettersPool>()->Pool);
-        for (const auto& remaining : round.ListComponents<Ecs::PindoCategoriesRemainingAnswers>()) {
-            if (TeamOfEntity(remaining->Entity()) == localTeam) {
-                CategoryManager->Sync(localPlayer, round.First<Ecs::PindoCategories>()->Values, remaining->Values);
-                break;
-            }
+    TeamScoreManager->Sync(localTeam, *round.First<Ecs::GameTeamScore>(), round.FirstOrDefault<Ecs::GameWinningScore>().Get());
+    FlagManager->Sync(round.First<Ecs::PindoLettersPool>()->Pool);
+    for (const auto& remaining : round.ListComponents<Ecs::PindoCategoriesRemainingAnswers>()) {
+        if (TeamOfEntity(remaining->Entity()) == localTeam) {
+            CategoryManager->Sync(localPlayer, round.First<Ecs::PindoCategories>()->Values, remaining->Values);
+            break;
         }
-        if (GrassManager)
-            GrassManager->Sync();
+    }
+    if (GrassManager)
+        GrassManager->Sync();
 }
 
 bool Ctf2MultiplayerGameManager::HasFlagState() const
 {
-        const IOrbisSyncSystem& round = *OrbisSyncSystem;
-        return round.Any<Ecs::GameTeamScore>() && round.Any<Ecs::PindoLettersPool>() && round.Any<Ecs::PindoCategoriesRemainingAnswers>() && round.Any<Ecs::PindoCategories>();
+    const IOrbisSyncSystem& round = *OrbisSyncSystem;
+    return round.Any<Ecs::GameTeamScore>() && round.Any<Ecs::PindoLettersPool>()
+        && round.Any<Ecs::PindoCategoriesRemainingAnswers>() && round.Any<Ecs::PindoCategories>();
 }
 
 void Ctf2MultiplayerGameManager::OnCreated()
 {
-        TeamScoreManager = Owner().Find<Ctf2TeamScoreManager>();
-        FlagManager = Owner().Find<Ctf2FlagManager>();
-        CategoryManager = Owner().Find<Ctf2CategoryManager>();
-        GrassManager = Owner().Find<Ctf2GrassManager>();
+    TeamScoreManager = Owner().Find<Ctf2TeamScoreManager>();
+    FlagManager = Owner().Find<Ctf2FlagManager>();
+    CategoryManager = Owner().Find<Ctf2CategoryManager>();
+    GrassManager = Owner().Find<Ctf2GrassManager>();
 }
 
 void CtfsMultiplayerGameManager::Describe(TypeBuilder<CtfsMultiplayerGameManager>& type)
 {
-type.Name("Kwex.Valdor.Controller.GameMode.Ctfs.CtfsMultiplayerGameManager");
-type.Base<Ctf2MultiplayerGameManager>();
+    type.Name("Kwex.Valdor.Controller.GameMode.Ctfs.CtfsMultiplayerGameManager");
+    type.Base<Ctf2MultiplayerGameManager>();
 }
 LIST_TYPE(CtfsMultiplayerGameManager);
 
-void CtfsMultiplayerGameManager::Init(Ref<IOrbisSyncSystem> orbisSyncSystem, ObjectRef<BaseBotManager> botManager, Ref<PartyUpdate> partyUpdate, Ref<GameModeConfig> gameModeConfig)
+void CtfsMultiplayerGameManager::Init(Ref<IOrbisSyncSystem> orbisSyncSystem, ObjectRef<BaseBotManager> botManager,
+    Ref<PartyUpdate> partyUpdate, Ref<GameModeConfig> gameModeConfig)
 {
-        Ctf2MultiplayerGameManager::Init(std::move(orbisSyncSystem), botManager, std::move(partyUpdate), std::move(gameModeConfig));
-        GameCanvasEssentials::Essentials->EndgameCountdownManager->HideLabel();
+    Ctf2MultiplayerGameManager::Init(std::move(orbisSyncSystem), botManager, std::move(partyUpdate), std::move(gameModeConfig));
+    GameCanvasEssentials::Essentials->EndgameCountdownManager->HideLabel();
 }
 
 bool CtfsMultiplayerGameManager::GameShouldRunSync()
 {
-return HasFlagState() && OrbisSyncSystem->Any<Ecs::EndgameCountdown>();
+    return HasFlagState() && OrbisSyncSystem->Any<Ecs::EndgameCountdown>();
 }
 
 void CtfsMultiplayerGameManager::GameSync(TimeSpan timeSinceStart)
 {
-        Ctf2MultiplayerGameManager::GameSync(timeSinceStart);
-        if (!OrbisSyncSystem->Any<Ecs::GoldenScore>())
-            return;
-        const GameCanvasEssentials& display = *GameCanvasEssentials::Essentials;
-        ClassificationWindowController& standing = *display.ClassificationController;
-        standing.ShowGoldenScoreMode();
-        display.EndgameCountdownManager->ShowGoldenScoreMode();
+    Ctf2MultiplayerGameManager::GameSync(timeSinceStart);
+    if (!OrbisSyncSystem->Any<Ecs::GoldenScore>())
+        return;
+    const GameCanvasEssentials& display = *GameCanvasEssentials::Essentials;
+    ClassificationWindowController& standing = *display.ClassificationController;
+    standing.ShowGoldenScoreMode();
+    display.EndgameCountdownManager->ShowGoldenScoreMode();
 }
 
 } // namespace Kwex::Valdor

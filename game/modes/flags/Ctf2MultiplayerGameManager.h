@@ -1,7 +1,6 @@
 #pragma once
 #include "game/match/players/BaseMultiplayerGameManager.h"
 
-
 namespace Kwex::Valdor {
 
 class BaseBotManager;
@@ -36,7 +35,8 @@ class CtfsMultiplayerGameManager final : public Ctf2MultiplayerGameManager {
 public:
     static void Describe(TypeBuilder<CtfsMultiplayerGameManager>& type);
 
-    void Init(Ref<IOrbisSyncSystem> orbisSyncSystem, ObjectRef<BaseBotManager> botManager, Ref<PartyUpdate> partyUpdate, Ref<GameModeConfig> gameModeConfig) override;
+    void Init(Ref<IOrbisSyncSystem> orbisSyncSystem, ObjectRef<BaseBotManager> botManager, Ref<PartyUpdate> partyUpdate,
+        Ref<GameModeConfig> gameModeConfig) override;
 
 private:
     bool GameShouldRunSync() override;

@@ -3,7 +3,6 @@
 #include "game/domain/config/Config.h"
 #include "game/services/texts/TextKey.h"
 
-
 namespace Kwex::Valdor {
 
 class AnnouncementPanelController;

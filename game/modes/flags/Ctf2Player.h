@@ -14,7 +14,10 @@ class Ctf2FlagController;
 
 class Ctf2Player final : public BasePlayer {
 public:
-    explicit Ctf2Player(const PlayerArrival& arrival, TeamDefinition team = TeamDefinition::Neutral) : BasePlayer(arrival), Team(team) {}
+    explicit Ctf2Player(const PlayerArrival& arrival, TeamDefinition team = TeamDefinition::Neutral)
+        : BasePlayer(arrival), Team(team)
+    {
+    }
 
     bool HasFlag() const { return FlagLetter.has_value(); }
     bool IsAnswering() const { return AnswerState == CtfAnswerState::Answering; }
@@ -46,7 +49,7 @@ public:
 
 private:
     std::map<std::uint8_t, TimeSpan> RecentlyTackledPlayers; // by index: until when
-    RoutineHandle PendingAnswerState; // ends with the pawn
+    RoutineHandle PendingAnswerState;                        // ends with the pawn
 };
 
 } // namespace Kwex::Valdor

@@ -5,7 +5,6 @@
 #include "game/match/players/BasePlayerManager.h"
 #include "game/modes/flags/Ctf2Player.h"
 
-
 namespace Kwex::Valdor {
 
 class Ctf2CategoryManager;

@@ -48,8 +48,6 @@ private:
 class CtfsScene final : public BaseFlagsScene {
 public:
     static void Describe(TypeBuilder<CtfsScene>& type);
-
-
 };
 
 } // namespace Kwex::Valdor

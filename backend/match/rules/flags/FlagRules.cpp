@@ -28,7 +28,8 @@ std::string TextOfLetter(char letter)
 } // namespace
 
 FlagRules::FlagRules(Backend::Round& round, int categoryCount, TimeSpan blankTime)
-    : Rules(round), Words(round.Setup.Content.LexiconFor(round.Setup.Language)), CategoryCount(categoryCount), BlankTime(blankTime)
+    : Rules(round), Words(round.Setup.Content.LexiconFor(round.Setup.Language)), CategoryCount(categoryCount),
+      BlankTime(blankTime)
 {
 }
 
@@ -219,7 +220,9 @@ void FlagRules::WriteIdentity(EntityWriter& out, const RoundPlayer& player) cons
 void FlagRules::WriteLasting(EntityWriter& out, const RoundPlayer&) const
 {
     out.Begin(Round::OwnEntity);
-    out.Add(ComponentCode::PindoCategories).WriteStringList(Orbis::Select(Categories, [this](int number) { return Words.NameOf(number); }));
+    out.Add(ComponentCode::PindoCategories).WriteStringList(Orbis::Select(Categories, [this](int number) {
+        return Words.NameOf(number);
+    }));
 }
 
 void FlagRules::WriteRound(EntityWriter& out, const RoundPlayer&) const

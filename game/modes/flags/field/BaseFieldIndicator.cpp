@@ -14,34 +14,34 @@ namespace Kwex::Valdor {
 
 void BaseFieldIndicator::Describe(TypeBuilder<BaseFieldIndicator>& type)
 {
-type.Name("Kwex.Valdor.View.UiCtf.BaseFieldIndicator");
-type.Base<Component>();
-type.Required("TeamColorPalette", &BaseFieldIndicator::TeamColorPalette);
-type.Required("IndicatorTransformer", &BaseFieldIndicator::IndicatorTransformer);
-type.Required("HighlightKinomatorSequencer", &BaseFieldIndicator::HighlightKinomatorSequencer);
+    type.Name("Kwex.Valdor.View.UiCtf.BaseFieldIndicator");
+    type.Base<Component>();
+    type.Required("TeamColorPalette", &BaseFieldIndicator::TeamColorPalette);
+    type.Required("IndicatorTransformer", &BaseFieldIndicator::IndicatorTransformer);
+    type.Required("HighlightKinomatorSequencer", &BaseFieldIndicator::HighlightKinomatorSequencer);
 }
 
 void BaseFieldIndicator::ToggleHighlight(bool active)
 {
-HighlightKinomatorSequencer->PlayAnimation(active ? KinomationPreset::Intro : KinomationPreset::Outro);
+    HighlightKinomatorSequencer->PlayAnimation(active ? KinomationPreset::Intro : KinomationPreset::Outro);
 }
 
 void BaseFieldIndicator::ShowHighlight(int seconds)
 {
-        ToggleHighlight(true);
-        HighlightEnd.Stop();
-        HighlightEnd = CallAfter(seconds, [this] { ToggleHighlight(false); });
+    ToggleHighlight(true);
+    HighlightEnd.Stop();
+    HighlightEnd = CallAfter(seconds, [this] { ToggleHighlight(false); });
 }
 
 void BaseFieldIndicator::SetVisible(bool visible)
 {
-IndicatorTransformer->SetVisible(visible);
+    IndicatorTransformer->SetVisible(visible);
 }
 
 void BaseFieldIndicator::MoveOntoDisplay()
 {
-        const GameCanvasEssentials& display = *GameCanvasEssentials::Essentials;
-        IndicatorTransformer->Init(*display.RootCanvas, Rectangle::Require(display.UiInfoDisplayManager->Owner()));
+    const GameCanvasEssentials& display = *GameCanvasEssentials::Essentials;
+    IndicatorTransformer->Init(*display.RootCanvas, Rectangle::Require(display.UiInfoDisplayManager->Owner()));
 }
 
 } // namespace Kwex::Valdor

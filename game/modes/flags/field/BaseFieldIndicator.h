@@ -3,7 +3,6 @@
 #include "engine/objects/Component.h"
 #include "game/Valdor.h"
 
-
 namespace Kwex::Tamber {
 class KinomatorBase;
 }

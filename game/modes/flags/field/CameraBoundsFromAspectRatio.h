@@ -2,16 +2,14 @@
 #include "engine/objects/Component.h"
 #include "game/Valdor.h"
 
-
 namespace Orbis {
 class BoxCollider;
 class Camera;
 class FramingBody;
 class VirtualCamera;
-}
+} // namespace Orbis
 
 namespace Kwex::Valdor {
-
 
 /// Sizes the box that holds the follow camera, so that no shape of screen sees far past the playfield.
 class CameraBoundsFromAspectRatio final : public Component {

@@ -10,7 +10,7 @@
 namespace Orbis {
 class Graphic;
 class Label;
-}
+} // namespace Orbis
 
 namespace Kwex::Valdor {
 

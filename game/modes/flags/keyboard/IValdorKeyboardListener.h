@@ -5,7 +5,6 @@
 
 namespace Kwex::Valdor {
 
-
 class IValdorKeyboardListener {
 public:
     virtual ~IValdorKeyboardListener() = default;

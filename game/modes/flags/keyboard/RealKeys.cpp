@@ -31,7 +31,8 @@ char32_t CapitalOf(char32_t character)
 
 std::string_view PlainLettersOf(char32_t capital)
 {
-    constexpr std::pair<std::u32string_view, std::string_view> Families[] = {{U"ÀÁÂÃÄÅ", "A"}, {U"Ç", "C"}, {U"ÈÉÊË", "E"}, {U"ÌÍÎÏ", "I"}, {U"Ñ", "N"}, {U"ÒÓÔÕÖØ", "O"}, {U"ÙÚÛÜ", "U"}, {U"Ý", "Y"}, {U"ß", "SS"}};
+    constexpr std::pair<std::u32string_view, std::string_view> Families[] = {{U"ÀÁÂÃÄÅ", "A"}, {U"Ç", "C"}, {U"ÈÉÊË", "E"},
+        {U"ÌÍÎÏ", "I"}, {U"Ñ", "N"}, {U"ÒÓÔÕÖØ", "O"}, {U"ÙÚÛÜ", "U"}, {U"Ý", "Y"}, {U"ß", "SS"}};
     for (const auto& [marked, plain] : Families)
         if (marked.find(capital) != marked.npos)
             return plain;
@@ -42,46 +43,46 @@ std::string_view PlainLettersOf(char32_t capital)
 
 void RealKeys::Describe(TypeBuilder<RealKeys>& type)
 {
-type.Name("Kwex.Valdor.Controller.Keyboard.RealKeys");
-type.Base<Component>();
+    type.Name("Kwex.Valdor.Controller.Keyboard.RealKeys");
+    type.Base<Component>();
 }
 LIST_TYPE(RealKeys);
 
 void RealKeys::OnEnabled()
 {
-        Input& input = Engine::Get<Input>();
-        input.SetTyping(true);
-        Strokes = input.Typed.Subscribe([this](const KeyStroke& stroke) { OnStroke(stroke); });
+    Input& input = Engine::Get<Input>();
+    input.SetTyping(true);
+    Strokes = input.Typed.Subscribe([this](const KeyStroke& stroke) { OnStroke(stroke); });
 }
 
 void RealKeys::OnDisabled()
 {
-        Strokes.End();
-        Engine::Get<Input>().SetTyping(false);
+    Strokes.End();
+    Engine::Get<Input>().SetTyping(false);
 }
 
 void RealKeys::OnStroke(const KeyStroke& stroke)
 {
-        if (stroke.Key == Control::Enter)
-            Press(KeyboardLayouts::ACTION);
-        else if (stroke.Key == Control::Backspace)
-            Press(KeyboardLayouts::BACKSPACE);
-        else if (stroke.Character != 0 && !Press(KeyTextOf(stroke.Character)) && !Press(KeyTextOf(CapitalOf(stroke.Character))))
-            for (const char plain : PlainLettersOf(CapitalOf(stroke.Character)))
-                Press({&plain, 1});
+    if (stroke.Key == Control::Enter)
+        Press(KeyboardLayouts::ACTION);
+    else if (stroke.Key == Control::Backspace)
+        Press(KeyboardLayouts::BACKSPACE);
+    else if (stroke.Character != 0 && !Press(KeyTextOf(stroke.Character)) && !Press(KeyTextOf(CapitalOf(stroke.Character))))
+        for (const char plain : PlainLettersOf(CapitalOf(stroke.Character)))
+            Press({&plain, 1});
 }
 
 bool RealKeys::Press(std::string_view text)
 {
-        KeyboardController& keyboard = *Owner().Find<KeyboardController>();
-        const ObjectRef<BaseKeycapController> key = keyboard.FindKey(text);
-        if (!key)
-            return false;
-        constexpr double StrokeSeconds = 0.1;
-        key->OnKeyPressed();
-        CallAfter(StrokeSeconds, [key] { key->OnKeyReleased(); });
-        keyboard.InputKey(*key->Keycap);
-        return true;
+    KeyboardController& keyboard = *Owner().Find<KeyboardController>();
+    const ObjectRef<BaseKeycapController> key = keyboard.FindKey(text);
+    if (!key)
+        return false;
+    constexpr double StrokeSeconds = 0.1;
+    key->OnKeyPressed();
+    CallAfter(StrokeSeconds, [key] { key->OnKeyReleased(); });
+    keyboard.InputKey(*key->Keycap);
+    return true;
 }
 
 } // namespace Kwex::Valdor

@@ -11,7 +11,6 @@ struct KeyStroke;
 
 namespace Kwex::Valdor {
 
-
 /// Beside an on-screen keyboard: while it is switched on, a real keyboard presses those keys. What they lack can't be typed,
 /// but a letter with an accent gives the plain one.
 class RealKeys final : public Component {

@@ -12,7 +12,7 @@ class ILocale;
 class ILocaleService;
 class KeyboardController;
 class KinomatorBase;
-}
+} // namespace Kwex::Tamber
 
 namespace Kwex::Valdor {
 

@@ -3,7 +3,6 @@
 #include "game/session/components/ResultComponents.h"
 #include "game/session/components/TeamDefinition.h"
 
-
 namespace Kwex::Valdor {
 
 class BaseTeamScoreController;
@@ -14,7 +13,8 @@ public:
     static void Describe(TypeBuilder<Ctf2TeamScoreManager>& type);
 
     /// A round on time has no winning score.
-    void Sync(TeamDefinition localPlayerTeam, const Ecs::GameTeamScore& gameTeamScore, const Ecs::GameWinningScore* gameWinningScore);
+    void Sync(
+        TeamDefinition localPlayerTeam, const Ecs::GameTeamScore& gameTeamScore, const Ecs::GameWinningScore* gameWinningScore);
 
     int PreviousTeamAPoints = 0;
     int PreviousTeamBPoints = 0;

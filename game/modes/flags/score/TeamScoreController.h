@@ -2,11 +2,10 @@
 #include "game/match/display/BaseTeamScoreController.h"
 #include "game/session/components/TeamDefinition.h"
 
-
 namespace Kwex::Tamber {
 class DsLayoutChanger;
 class KinomatorBase;
-}
+} // namespace Kwex::Tamber
 
 namespace Kwex::Valdor {
 

@@ -2,13 +2,11 @@
 #include "engine/objects/Component.h"
 #include "game/Valdor.h"
 
-
 namespace Kwex::Tamber {
 class KinomatorBase;
 }
 
 namespace Kwex::Valdor {
-
 
 class PindoPuzzleCardGridView final : public Component {
 public:

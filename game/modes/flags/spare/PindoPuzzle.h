@@ -6,13 +6,15 @@
 
 namespace Kwex::Valdor {
 
-
 /// A category of the word game as it is played by itself, where others may type at the same time.
 class PindoPuzzle final : public Shared {
 public:
-    PindoPuzzle(int categoryIndex, std::string categoryName) : CategoryIndex(categoryIndex), CategoryName(std::move(categoryName)) {}
+    PindoPuzzle(int categoryIndex, std::string categoryName) : CategoryIndex(categoryIndex), CategoryName(std::move(categoryName))
+    {
+    }
 
-    void UpdateData(int categoryIndex, std::string categoryName, bool correctlyAnswered, std::string answer, bool isClientPlayerAnswered, int numOfPlayersTyping);
+    void UpdateData(int categoryIndex, std::string categoryName, bool correctlyAnswered, std::string answer,
+        bool isClientPlayerAnswered, int numOfPlayersTyping);
 
     int CategoryIndex;
     std::string CategoryName;

@@ -8,10 +8,9 @@
 namespace Orbis {
 class Label;
 class Slider;
-}
+} // namespace Orbis
 
 namespace Kwex::Valdor {
-
 
 /// A slider whose value the device remembers, and a label that shows it.
 class UiSliderPref final : public Component {

@@ -25,7 +25,8 @@ public:
 
     /// After the keyboard's and the hints'.
     void Init(const Ref<IOrbisSyncSystem>& syncSystem);
-    void Sync(const Entity& localPlayer, const std::vector<std::string>& names, const std::vector<std::uint8_t>& remainingAnswers);
+    void Sync(
+        const Entity& localPlayer, const std::vector<std::string>& names, const std::vector<std::uint8_t>& remainingAnswers);
 
     void Open(const std::string& letter);
     void Close();

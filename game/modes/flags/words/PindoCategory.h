@@ -6,7 +6,6 @@
 
 namespace Kwex::Valdor {
 
-
 /// One word category of the round, shared by its two cards.
 class PindoCategory final : public Shared {
 public:
@@ -16,7 +15,7 @@ public:
 
     const std::uint8_t Index; ///< in the server's list
     const std::string Name;
-    std::string Answer; ///< what the local player has typed
+    std::string Answer;    ///< what the local player has typed
     bool Answered = false; ///< closed for the local team
     bool LocalPlayerAnswered = false;
 };

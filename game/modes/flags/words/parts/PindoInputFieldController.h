@@ -7,7 +7,7 @@
 namespace Orbis {
 class Label;
 class TextField;
-}
+} // namespace Orbis
 
 namespace Kwex::Valdor {
 

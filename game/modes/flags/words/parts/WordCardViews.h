@@ -2,7 +2,6 @@
 #include "engine/objects/Component.h"
 #include "game/Valdor.h"
 
-
 namespace Orbis {
 class Graphic;
 }
@@ -10,10 +9,9 @@ class Graphic;
 namespace Kwex::Tamber {
 class DsLayoutChanger;
 class KinomatorBase;
-}
+} // namespace Kwex::Tamber
 
 namespace Kwex::Valdor {
-
 
 /// A card of the word game. Its layouts are "Unanswered" and "Answered".
 class BaseWordCardView : public Component {
