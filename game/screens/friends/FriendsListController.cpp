@@ -47,7 +47,8 @@ void FriendsListController::UpdateCounter(std::size_t count)
 {
     Header->SetActive(count > 0);
     NoFriendsHolder->SetActive(count == 0);
-    FriendsCounterText->SetVariables(count, GetService<IConfigService>()->Config()->Global.FriendshipConfig.MaxFriendship);
+    const int most = GetService<IConfigService>()->Config()->Global.FriendshipConfig.MaxFriendship;
+    FriendsCounterText->SetTextKey(TextKey::friends_counter, {std::to_string(count), std::to_string(most)});
 }
 
 Task<> FriendsListController::AddFriend(Guid playerId)

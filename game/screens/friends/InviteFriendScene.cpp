@@ -32,7 +32,7 @@ Task<> InviteFriendScene::DidLoad()
 Task<> InviteFriendScene::OnClickInvite()
 {
     const Guid id = SceneData()->PlayerSummary->Id;
-    (void)co_await AsyncResponseCaller::Call([id] { return GetService<IFriendshipService>()->InvitePlayer(id); });
+    (void)co_await AsyncResponseCaller::Call([this, id] { return GetService<IFriendshipService>()->InvitePlayer(id); });
     if (IsAlive())
         Close();
 }

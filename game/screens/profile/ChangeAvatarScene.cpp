@@ -42,7 +42,7 @@ Task<> ChangeAvatarScene::ValdorWillDisappear()
 
 Task<> ChangeAvatarScene::ShowList()
 {
-    const auto response = co_await AsyncResponseCaller::Call([] { return GetService<IAvatarService>()->List(); });
+    const auto response = co_await AsyncResponseCaller::Call([this] { return GetService<IAvatarService>()->List(); });
     if (!IsAlive())
         co_return;
     if (response.Fail())
@@ -59,7 +59,7 @@ Task<> ChangeAvatarScene::ShowList()
 Task<> ChangeAvatarScene::CloseScene()
 {
     if (const Ref<Avatar> picked = std::exchange(SelectedAvatar, nullptr); picked && picked->Id != AvatarList->Equipado) {
-        if ((co_await AsyncResponseCaller::Call([picked] { return GetService<IAvatarService>()->Update(picked); })).Ok)
+        if ((co_await AsyncResponseCaller::Call([this, picked] { return GetService<IAvatarService>()->Update(picked); })).Ok)
             SceneResult = {true, picked};
     }
     if (IsAlive())

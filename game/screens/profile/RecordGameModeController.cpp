@@ -1,6 +1,7 @@
 #include "game/screens/profile/RecordGameModeController.h"
 
 #include "engine/canvas/Image.h"
+#include "engine/graphics/Sprite.h"
 #include "engine/objects/SceneObject.h"
 #include "game/widgets/TextController.h"
 #include "game/widgets/modes/GameModeConfig.h"

@@ -2,6 +2,7 @@
 #include "engine/assets/AssetRef.h"
 #include "engine/assets/Templates.h"
 #include "engine/objects/Component.h"
+#include "game/Valdor.h"
 #include "game/domain/match/SessionType.h"
 
 namespace Kwex::Valdor {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/objects/Component.h"
 #include "framework/motion/KinomatorBase.h"
+#include "game/Valdor.h"
 #include "game/domain/friends/Friendship.h"
 
 namespace Kwex::Tamber {

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/tasks/Task.h"
+#include "game/Valdor.h"
 #include "game/domain/friends/Friendship.h"
 #include <set>
 

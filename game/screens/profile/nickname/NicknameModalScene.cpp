@@ -81,7 +81,7 @@ Task<> NicknameModalScene::SubmitNickname(std::string nickname)
 {
     nickname.erase(nickname.find_last_not_of(' ') + 1);
     const auto response
-        = co_await AsyncResponseCaller::Call([nickname] { return GetService<IProfileService>()->UpdateNickname(nickname); });
+        = co_await AsyncResponseCaller::Call([this, nickname] { return GetService<IProfileService>()->UpdateNickname(nickname); });
     if (!IsAlive())
         co_return;
     if (response.Fail())
