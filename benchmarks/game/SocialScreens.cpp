@@ -49,7 +49,8 @@ void FriendsScreenOpenedAndClosed(benchmark::State& state)
         Open(MakeRef<FriendsSceneData>(SourceScene::Home));
         CloseTopmost();
     }
-    state.counters["a card"] = {double(state.range(0)), benchmark::Counter::kIsIterationInvariantRate | benchmark::Counter::kInvert};
+    state.counters["a card"]
+        = {double(state.range(0)), benchmark::Counter::kIsIterationInvariantRate | benchmark::Counter::kInvert};
     state.SetLabel("goal: a card of 300 within 1.5 times one of 30");
 }
 BENCHMARK(FriendsScreenOpenedAndClosed)->Arg(30)->Arg(300)->Iterations(3)->Unit(benchmark::kMillisecond);

@@ -62,8 +62,8 @@ Task<> FriendsScene::LoadLists()
         co_return Close();
     FriendsListController->Init(response.Data->Friends);
     InvitesListController->Init();
-    const bool isOneOnline = std::ranges::any_of(
-        response.Data->Friends, [&service](const Ref<IPlayerSummary>& each) { return service->OnlineFriends().contains(each->Id); });
+    const bool isOneOnline = std::ranges::any_of(response.Data->Friends,
+        [&service](const Ref<IPlayerSummary>& each) { return service->OnlineFriends().contains(each->Id); });
     GetService<IValdorAnalyticsService>()->NavScreenFriendsOpened({static_cast<int>(response.Data->Invites.size()), isOneOnline});
 }
 

@@ -50,8 +50,8 @@ void FriendsSearchController::OnInputChanged(std::string text)
 
 Task<> FriendsSearchController::OnClickSearch(std::string friendCode)
 {
-    const auto response
-        = co_await AsyncResponseCaller::Call([friendCode] { return GetService<IFriendshipService>()->GetPlayerByCode(friendCode); });
+    const auto response = co_await AsyncResponseCaller::Call(
+        [friendCode] { return GetService<IFriendshipService>()->GetPlayerByCode(friendCode); });
     if (response.Fail() || !IsAlive())
         co_return;
     if (response.Data->Status == GetPlayerStatus::NotFound) {
@@ -74,7 +74,8 @@ void FriendsSearchController::ShowLayout(std::string_view name)
 
 void FriendsSearchController::UpdateSearchButton()
 {
-    SearchButton->SetInteractable(!IsFriendListFull() && std::cmp_equal(Utf16Length(InputField->Text()), InputField->CharacterLimit));
+    SearchButton->SetInteractable(
+        !IsFriendListFull() && std::cmp_equal(Utf16Length(InputField->Text()), InputField->CharacterLimit));
 }
 
 } // namespace Kwex::Valdor

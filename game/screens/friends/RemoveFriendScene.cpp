@@ -32,7 +32,8 @@ Task<> RemoveFriendScene::DidLoad()
 Task<> RemoveFriendScene::OnClickRemove()
 {
     const Guid id = SceneData()->PlayerSummary->Id;
-    const auto response = co_await AsyncResponseCaller::Call([this, id] { return GetService<IFriendshipService>()->RemoveFriend(id); });
+    const auto response
+        = co_await AsyncResponseCaller::Call([this, id] { return GetService<IFriendshipService>()->RemoveFriend(id); });
     if (IsAlive())
         CloseScene(response.Ok);
 }

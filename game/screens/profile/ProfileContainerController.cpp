@@ -62,8 +62,8 @@ Task<> ProfileContainerController::OpenAvatarModal()
 Task<> ProfileContainerController::OpenNicknameModal()
 {
     const bool isFirst = GetService<IAccountService>()->PlayerLocal()->Profile->FirstRename;
-    const auto modal
-        = co_await GetManager<SceneManager>()->PushOverlay(MakeRef<NicknameModalSceneData>(isFirst, /*isOnboarding=*/false), false);
+    const auto modal = co_await GetManager<SceneManager>()->PushOverlay(
+        MakeRef<NicknameModalSceneData>(isFirst, /*isOnboarding=*/false), false);
     const auto result = co_await modal->WaitForExit();
     if (result->NicknameChanged && IsAlive())
         GetPersistentObject<PopupManager>()->ShowText(TextKey::profile_popup_nickname_changed);

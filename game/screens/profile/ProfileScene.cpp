@@ -61,7 +61,8 @@ Task<> ProfileScene::DidAppear()
 
 Task<> ProfileScene::FetchAndShow()
 {
-    const auto response = co_await AsyncResponseCaller::Call([this, id = SceneData()->Id] { return GetService<IProfileService>()->Get(id); });
+    const auto response
+        = co_await AsyncResponseCaller::Call([this, id = SceneData()->Id] { return GetService<IProfileService>()->Get(id); });
     if (!IsAlive())
         co_return;
     if (response.Fail())

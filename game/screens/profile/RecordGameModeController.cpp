@@ -30,7 +30,8 @@ void RecordGameModeController::Init(const GameModeConfig& config)
     UpdateRecords("-", "-", true, true);
 }
 
-void RecordGameModeController::UpdateRecords(const std::string& week, const std::string& allTime, bool hasSeenWeek, bool hasSeenAllTime)
+void RecordGameModeController::UpdateRecords(
+    const std::string& week, const std::string& allTime, bool hasSeenWeek, bool hasSeenAllTime)
 {
     TextRecordAllTime->SetText(allTime);
     SeenIconAllTime->SetActive(!hasSeenAllTime);

@@ -25,8 +25,8 @@ void RecordsController::Init(const GameRecords& records)
     for (const ScoreSessionRecord& record : records.ScoreRecords) {
         const RecordScore& week = record.BestWeeklyScore;
         GetRecordController(record.SessionType)
-            .UpdateRecords(week.Score == RecordScore::None ? "" : std::to_string(week.Score), std::to_string(record.BestScore.Score),
-                week.HasSeen, record.BestScore.HasSeen);
+            .UpdateRecords(week.Score == RecordScore::None ? "" : std::to_string(week.Score),
+                std::to_string(record.BestScore.Score), week.HasSeen, record.BestScore.HasSeen);
     }
     for (const TimeSessionRecord& record : records.TimeRecords) {
         const RecordTime& week = record.BestWeeklyTime;

@@ -94,7 +94,8 @@ TEST_P(InEitherPushOrder, ARefusedNameCanBeMendedAndTheProfileShowsTheNewOne)
 
     RunningGame::OnTop(details + "Place/Field").Find<TextField>()->SetText("Pia B ");
     TapWhenThere(details + "Save");
-    AwaitPush([] { return RunningGame::Showing<ProfileScene>() && TextAt("SafeArea/Info/Identity/Details/NicknameText") == "Pia B"; });
+    AwaitPush(
+        [] { return RunningGame::Showing<ProfileScene>() && TextAt("SafeArea/Info/Identity/Details/NicknameText") == "Pia B"; });
 }
 
 TEST_P(InEitherPushOrder, AnAcceptedRequestBecomesOneFriendAndARemovedFriendGoes)

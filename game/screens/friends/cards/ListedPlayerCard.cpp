@@ -53,7 +53,9 @@ void ListedFriendCard::ChangeStatus(bool online)
 
 bool ListedFriendCard::StandsBefore(const ListedFriendCard& other) const
 {
-    return Online != other.Online ? Online : GetService<ILocaleService>()->GetCultureInfo().Compare(PlayerSummary->Username, other.PlayerSummary->Username) < 0;
+    return Online != other.Online
+        ? Online
+        : GetService<ILocaleService>()->GetCultureInfo().Compare(PlayerSummary->Username, other.PlayerSummary->Username) < 0;
 }
 
 void ListedFriendCard::InviteToParty()

@@ -33,8 +33,8 @@ void PlayerCardFriendController::ChangeStatus(bool online)
 
 void PlayerCardFriendController::OnPartyUpdated(const Ref<PartyUpdate>& update)
 {
-    PartyJoined
-        = std::ranges::any_of(update->Slots, [this](const Ref<PartySlot>& slot) { return slot->Player->IsSelf(PlayerSummary->Id); });
+    PartyJoined = std::ranges::any_of(
+        update->Slots, [this](const Ref<PartySlot>& slot) { return slot->Player->IsSelf(PlayerSummary->Id); });
     UpdateInviteToParty();
 }
 

@@ -25,16 +25,16 @@ void PlayerCardInviteController::Init(Ref<IPlayerSummary> summary)
 
 Task<> PlayerCardInviteController::OnClickAccept()
 {
-    const auto response
-        = co_await AsyncResponseCaller::Call([id = PlayerSummary->Id] { return GetService<IFriendshipService>()->AcceptFriend(id); });
+    const auto response = co_await AsyncResponseCaller::Call(
+        [id = PlayerSummary->Id] { return GetService<IFriendshipService>()->AcceptFriend(id); });
     if (response.Ok && response.Data == AcceptPlayerStatus::InviteAccepted && IsAlive())
         Remove();
 }
 
 Task<> PlayerCardInviteController::OnClickDecline()
 {
-    const auto response
-        = co_await AsyncResponseCaller::Call([id = PlayerSummary->Id] { return GetService<IFriendshipService>()->DeclineFriend(id); });
+    const auto response = co_await AsyncResponseCaller::Call(
+        [id = PlayerSummary->Id] { return GetService<IFriendshipService>()->DeclineFriend(id); });
     if (response.Ok && IsAlive())
         Remove();
 }

@@ -2,6 +2,7 @@
 #include "engine/tasks/Task.h"
 #include "game/Valdor.h"
 #include "game/domain/friends/Friendship.h"
+
 #include <set>
 
 namespace Kwex::Valdor {

@@ -80,8 +80,8 @@ void NicknameModalScene::UpdateModalState(const std::string& text)
 Task<> NicknameModalScene::SubmitNickname(std::string nickname)
 {
     nickname.erase(nickname.find_last_not_of(' ') + 1);
-    const auto response
-        = co_await AsyncResponseCaller::Call([this, nickname] { return GetService<IProfileService>()->UpdateNickname(nickname); });
+    const auto response = co_await AsyncResponseCaller::Call(
+        [this, nickname] { return GetService<IProfileService>()->UpdateNickname(nickname); });
     if (!IsAlive())
         co_return;
     if (response.Fail())
