@@ -26,26 +26,40 @@ struct RoadItemLayouts {
 RoadItemLayouts LayoutsOfWheel(const RewardInfo& reward)
 {
     switch (reward.SpinCategory) {
-    case SpinCategory::Skin: return {NameOf(reward.Rarity), "Spin"};
-    case SpinCategory::CoinsAndGems: return {"Rare", "CoinAndGem"};
-    case SpinCategory::AbilityCards: return {NameOf(reward.AbilityRarity), "SpinCard" + NameOf(reward.AbilityRarity)};
-    default: Require::ThrowOutOfRange("SpinCategory");
+    case SpinCategory::Skin:
+        return {NameOf(reward.Rarity), "Spin"};
+    case SpinCategory::CoinsAndGems:
+        return {"Rare", "CoinAndGem"};
+    case SpinCategory::AbilityCards:
+        return {NameOf(reward.AbilityRarity), "SpinCard" + NameOf(reward.AbilityRarity)};
+    default:
+        Require::ThrowOutOfRange("SpinCategory");
     }
 }
 
 RoadItemLayouts LayoutsOfReward(const RewardInfo& reward)
 {
     switch (reward.Type) {
-    case RewardType::Coins: return {"Coin", "Coin"};
-    case RewardType::Gems: return {"Gem", "Gem"};
-    case RewardType::Spin: return LayoutsOfWheel(reward);
-    case RewardType::Skin: return {NameOf(reward.Rarity), "Skin"};
-    case RewardType::Ranking: return {"Unlockable", "Ranking"};
-    case RewardType::GameMode: return {"Unlockable", "GameMode"};
-    case RewardType::AbilityCard: return {NameOf(reward.AbilityRarity), "AbilityCards"};
-    case RewardType::CloudDrop: return {"CloudDrop", "CloudDrop"};
-    case RewardType::Loop: return {"Rare", "CoinAndGem"};
-    default: Require::ThrowOutOfRange("Type");
+    case RewardType::Coins:
+        return {"Coin", "Coin"};
+    case RewardType::Gems:
+        return {"Gem", "Gem"};
+    case RewardType::Spin:
+        return LayoutsOfWheel(reward);
+    case RewardType::Skin:
+        return {NameOf(reward.Rarity), "Skin"};
+    case RewardType::Ranking:
+        return {"Unlockable", "Ranking"};
+    case RewardType::GameMode:
+        return {"Unlockable", "GameMode"};
+    case RewardType::AbilityCard:
+        return {NameOf(reward.AbilityRarity), "AbilityCards"};
+    case RewardType::CloudDrop:
+        return {"CloudDrop", "CloudDrop"};
+    case RewardType::Loop:
+        return {"Rare", "CoinAndGem"};
+    default:
+        Require::ThrowOutOfRange("Type");
     }
 }
 

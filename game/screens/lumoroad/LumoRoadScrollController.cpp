@@ -69,8 +69,8 @@ void LumoRoadScrollController::SetCell(SceneObject& cell, int index)
     const bool isLast = index == GetItemCount() - 1;
     KeepInOrder(cell, index);
     SlotItemController& item = *cell.Find<SlotItemController>();
-    item.Init(
-        level, state, progress->GetLevelProgress(level.Number), progress->HasRewardForLevel(level.Number), isLast, LumoRoadService);
+    item.Init(level, state, progress->GetLevelProgress(level.Number), progress->HasRewardForLevel(level.Number), isLast,
+        LumoRoadService);
     if (!isLast && state == LevelState::InProgress)
         AddIndicator(item);
     if (isLast && !LoopItem)
@@ -104,7 +104,8 @@ void LumoRoadScrollController::CreateLoopItem()
     const Ref<PlayerProgress> progress = RoadProgress();
     const LevelState state = progress->GetLevelState(level.Number);
     LoopItem = item.Find<LoopItemController>();
-    LoopItem->Init(level, state, progress->GetLevelProgress(level.Number), progress->HasRewardForLevel(level.Number), LumoRoadService);
+    LoopItem->Init(
+        level, state, progress->GetLevelProgress(level.Number), progress->HasRewardForLevel(level.Number), LumoRoadService);
     if (state == LevelState::InProgress)
         AddIndicator(*LoopItem);
 }

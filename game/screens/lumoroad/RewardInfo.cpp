@@ -11,8 +11,9 @@
 #include "game/services/skins/SkinDefinition.h"
 #include "game/services/texts/ITextService.h"
 
-#include <algorithm>
 #include <fmt/format.h>
+
+#include <algorithm>
 
 namespace Kwex::Valdor {
 
