@@ -1,4 +1,6 @@
 #include "engine/assets/Scenes.h"
+#include "engine/base/Lists.h"
+#include "engine/base/Text.h"
 #include "engine/input/Hand.h"
 #include "framework/analytics/LoggerSink.h"
 #include "framework/keyboard/KeyboardController.h"
@@ -44,7 +46,8 @@ protected:
     {
         RunnerBotController::Disabled = true;
         Begin({.Round = "Ctf2", .Seed = 1, .Players = 2, .Places = 1});
-        return *The<Ctf2PlayerManager>().AllPlayers().at(1);
+        const std::vector<Ref<Ctf2Player>> players = The<Ctf2PlayerManager>().AllPlayers();
+        return **FindBy(players, &Ctf2Player::IsLocal, false);
     }
     void Grab(Ctf2Player& player, int base)
     {
