@@ -1,6 +1,8 @@
 #include "game/widgets/tabs/ScrollTabGroupView.h"
 
 #include "engine/animation/CanvasTweens.h"
+#include "engine/canvas/Rectangle.h"
+#include "engine/widgets/ScrollView.h"
 #include "engine/animation/ObjectTweens.h"
 #include "engine/widgets/ScrollView.h"
 
@@ -18,7 +20,7 @@ LIST_TYPE(ScrollTabGroupView);
 void ScrollTabGroupView::MoveTab(ScrollView& scrollView, float place)
 {
     Glide.Kill();
-    Glide = TweenScroll(scrollView, Axis::X, place, TabGlideSeconds);
+    Glide = TweenScroll(scrollView, scrollView.Scrolls(Horizontal) ? Axis::X : Axis::Y, place, TabGlideSeconds);
 }
 
 } // namespace Kwex::Valdor
