@@ -6,7 +6,7 @@ namespace Orbis {
 class Camera;
 class RawImage;
 class RenderTarget;
-}
+} // namespace Orbis
 
 namespace Kwex::Valdor {
 

@@ -21,7 +21,8 @@ static Ref<IRewardedDailySpinService> DailySpinPlacement()
 static Task<Ref<GameContent>> DrawDailySpin(SpinType spinType)
 {
     const auto draw = [spinType] {
-        return GetService<IValdorShopService>()->DrawDailySpin(spinType, GetService<IConfigService>()->Config()->AdsConfig.Rewarded.DailySpin);
+        return GetService<IValdorShopService>()->DrawDailySpin(
+            spinType, GetService<IConfigService>()->Config()->AdsConfig.Rewarded.DailySpin);
     };
     co_return (co_await AsyncResponseCaller::Call(draw, {.HasContactUs = true})).Data;
 }

@@ -9,7 +9,7 @@
 namespace Orbis {
 class AudioClip;
 class Sprite;
-}
+} // namespace Orbis
 
 namespace Kwex::Valdor {
 

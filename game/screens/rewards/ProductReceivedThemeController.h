@@ -6,7 +6,7 @@ namespace Orbis {
 class Graphic;
 class Label;
 class Particles;
-}
+} // namespace Orbis
 
 namespace Kwex::Valdor {
 

@@ -1,9 +1,8 @@
 #include "game/widgets/tabs/ScrollTabGroupView.h"
 
 #include "engine/animation/CanvasTweens.h"
-#include "engine/canvas/Rectangle.h"
-#include "engine/widgets/ScrollView.h"
 #include "engine/animation/ObjectTweens.h"
+#include "engine/canvas/Rectangle.h"
 #include "engine/widgets/ScrollView.h"
 
 namespace Kwex::Valdor {
