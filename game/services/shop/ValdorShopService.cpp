@@ -15,13 +15,13 @@ namespace Kwex::Valdor {
 
 Task<ServiceResponseOf<Ref<ProductList>>> ValdorShopService::GetProducts()
 {
-    co_return Mapped(co_await ApiCaller->Call<Wire::GameCurrencyProductList>(EndPoints::Game_Currency_Shop_List, HttpData()));
+    co_return Mapped(co_await ApiCaller->Call<Wire::GameCurrencyProductList>(EndPoints::Game_Currency_Shop_List, Tamber::HttpData()));
 }
 
 Task<ServiceResponseOf<Ref<GameCurrencyPurchase>>> ValdorShopService::Purchase(Ref<GameCurrencyProduct> product)
 {
     const auto response = Mapped(co_await ApiCaller->Call<Wire::GameCurrencyPurchase>(
-        EndPoints::Game_Currency_Shop_Purchase, HttpData().AddField("id", product->Id)));
+        EndPoints::Game_Currency_Shop_Purchase, Tamber::HttpData().AddField("id", product->Id)));
     if (response.Fail())
         co_return response;
     ReportPurchase(*product, response.Data->GameContent);
@@ -71,18 +71,18 @@ SpinType ValdorShopService::GetSpinType(const GameCurrencyProduct& product) cons
 
 Task<ServiceResponseOf<Ref<ChestConfig>>> ValdorShopService::GetChestList()
 {
-    co_return Mapped(co_await ApiCaller->Call<Wire::ChestConfig>(EndPoints::Game_Currency_Shop_List_Chests, HttpData()));
+    co_return Mapped(co_await ApiCaller->Call<Wire::ChestConfig>(EndPoints::Game_Currency_Shop_List_Chests, Tamber::HttpData()));
 }
 
 Task<ServiceResponseOf<Ref<CardOffer>>> ValdorShopService::GetDailyCardOffer()
 {
-    co_return Mapped(co_await ApiCaller->Call<Wire::CardOffer>(EndPoints::Game_Currency_Shop_Get_Daily_Card_Offer, HttpData()));
+    co_return Mapped(co_await ApiCaller->Call<Wire::CardOffer>(EndPoints::Game_Currency_Shop_Get_Daily_Card_Offer, Tamber::HttpData()));
 }
 
 Task<ServiceResponseOf<Ref<ChestPurchaseResult>>> ValdorShopService::PurchaseChest(Ref<ChestItem> chestItem)
 {
     const auto response = Mapped(co_await ApiCaller->Call<Wire::ChestPurchaseResult>(
-        EndPoints::Game_Currency_Shop_Purchase_Chest, HttpData().AddField("id", chestItem->Id)));
+        EndPoints::Game_Currency_Shop_Purchase_Chest, Tamber::HttpData().AddField("id", chestItem->Id)));
     if (response.Ok && response.Data->Status == ChestResultStatus::Success) // a refusal has cost nothing
         GetService<IValdorAnalyticsService>()->CurrencySpent(*chestItem);
     co_return response;
@@ -91,7 +91,7 @@ Task<ServiceResponseOf<Ref<ChestPurchaseResult>>> ValdorShopService::PurchaseChe
 Task<ServiceResponseOf<Ref<CardOfferPurchase>>> ValdorShopService::PurchaseCardOffer(Ref<CardOffer> cardOffer)
 {
     const auto response = Mapped(co_await ApiCaller->Call<Wire::CardOfferPurchase>(
-        EndPoints::Game_Currency_Shop_Purchase_Card_offer, HttpData().AddField("offerPosition", cardOffer->Position)));
+        EndPoints::Game_Currency_Shop_Purchase_Card_offer, Tamber::HttpData().AddField("offerPosition", cardOffer->Position)));
     if (response.Ok && response.Data->Status == CardResultStatus::Success)
         GetService<IValdorAnalyticsService>()->CurrencySpent(*cardOffer);
     co_return response;
