@@ -15,7 +15,8 @@ namespace Kwex::Valdor {
 
 Task<ServiceResponseOf<Ref<ProductList>>> ValdorShopService::GetProducts()
 {
-    co_return Mapped(co_await ApiCaller->Call<Wire::GameCurrencyProductList>(EndPoints::Game_Currency_Shop_List, Tamber::HttpData()));
+    co_return Mapped(
+        co_await ApiCaller->Call<Wire::GameCurrencyProductList>(EndPoints::Game_Currency_Shop_List, Tamber::HttpData()));
 }
 
 Task<ServiceResponseOf<Ref<GameCurrencyPurchase>>> ValdorShopService::Purchase(Ref<GameCurrencyProduct> product)
@@ -76,7 +77,8 @@ Task<ServiceResponseOf<Ref<ChestConfig>>> ValdorShopService::GetChestList()
 
 Task<ServiceResponseOf<Ref<CardOffer>>> ValdorShopService::GetDailyCardOffer()
 {
-    co_return Mapped(co_await ApiCaller->Call<Wire::CardOffer>(EndPoints::Game_Currency_Shop_Get_Daily_Card_Offer, Tamber::HttpData()));
+    co_return Mapped(
+        co_await ApiCaller->Call<Wire::CardOffer>(EndPoints::Game_Currency_Shop_Get_Daily_Card_Offer, Tamber::HttpData()));
 }
 
 Task<ServiceResponseOf<Ref<ChestPurchaseResult>>> ValdorShopService::PurchaseChest(Ref<ChestItem> chestItem)
