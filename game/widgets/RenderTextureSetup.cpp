@@ -1,5 +1,6 @@
 #include "game/widgets/RenderTextureSetup.h"
 
+#include "engine/canvas/Canvas.h"
 #include "engine/canvas/RawImage.h"
 #include "engine/canvas/Rectangle.h"
 #include "engine/graphics/Camera.h"
