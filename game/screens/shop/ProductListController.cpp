@@ -54,7 +54,7 @@ LIST_TYPE(ProductListController);
 
 void ProductListController::OnCreated()
 {
-    GetService<IValdorShopService>()->Granted.Subscribe(*this, &ProductListController::MarkOwned);
+    GetService<IValdorShopService>()->Granted.Subscribe(*this, [this](const GameContent& grant) { MarkOwned(grant); });
 }
 
 Task<CallbackResponse> ProductListController::Init(Ref<ProductList> catalogue, PurchaseAction onPurchase)

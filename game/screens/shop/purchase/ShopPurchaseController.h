@@ -2,6 +2,7 @@
 #include "engine/objects/Component.h"
 #include "engine/objects/Event.h"
 #include "engine/tasks/Task.h"
+#include "game/Valdor.h"
 #include "game/services/analytics/ReportWords.h"
 #include "game/services/texts/TextKey.h"
 

@@ -8,6 +8,7 @@
 #include "game/domain/shop/Products.h"
 #include "game/pawns/abilities/AbilityConfig.h"
 #include "game/pawns/abilities/AbilityConfigManager.h"
+#include "game/screens/abilities/AbilityCardView.h"
 #include "game/screens/shell/asyncresponse/AsyncResponseCaller.h"
 #include "game/screens/shop/purchase/PurchaseButtonController.h"
 #include "game/screens/shop/purchase/PurchaseModalView.h"

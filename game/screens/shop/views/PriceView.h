@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/assets/AssetRef.h"
 #include "engine/objects/Component.h"
+#include "game/Valdor.h"
 #include "game/domain/shop/Cost.h"
 
 namespace Orbis {
