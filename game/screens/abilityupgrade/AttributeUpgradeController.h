@@ -26,6 +26,7 @@ public:
 
 private:
     void ChangeValue();
+    void ShowValue(float value);
 
     ObjectRef<KinomatorBase> AttributeKinomatorSequencer;
     ObjectRef<SceneObject> Gain;
