@@ -54,8 +54,9 @@ void AttributeUpgradeController::PlaySequence(const Ref<AudioClip>& note)
 void AttributeUpgradeController::ChangeValue()
 {
     AttributeKinomatorSequencer->PlayAnimation(KinomationPreset::Action);
-    Tween::To(*this, [this] { return UpgradeValue - DiffValue; },
-        [this](float value) { ShowValue(value); }, UpgradeValue, RowCountSeconds);
+    Tween::To(
+        *this, [this] { return UpgradeValue - DiffValue; }, [this](float value) { ShowValue(value); }, UpgradeValue,
+        RowCountSeconds);
 }
 
 } // namespace Kwex::Valdor

@@ -8,7 +8,7 @@
 namespace Orbis {
 class Rectangle;
 class ScrollView;
-}
+} // namespace Orbis
 
 namespace Kwex::Valdor {
 

@@ -81,7 +81,10 @@ protected:
     }
 
     static std::string Text(const std::string& path) { return RunningGame::OnTop(path).Find<TextController>()->CurrentText(); }
-    static std::string Look(const std::string& path) { return RunningGame::OnTop(path).Find<DsLayoutChanger>()->GetCurrentLayoutName(); }
+    static std::string Look(const std::string& path)
+    {
+        return RunningGame::OnTop(path).Find<DsLayoutChanger>()->GetCurrentLayoutName();
+    }
     static bool Shows(const std::string& path) { return RunningGame::OnTop(path).IsActive(); }
     static TextKey Popup() { return GetPersistentObject<PopupManager>()->Queue().at(0)->Message; }
 
@@ -264,18 +267,23 @@ TEST_F(ShopAndReveals, AMixedGrantShowsEachProductOnceAndPassesOverABadOne)
 {
     using namespace SampleGrants;
     OpenReveal({.CharacterSkinContents = {Outfit(CharacterSkinRarity::Epic, 0, 50)},
-        .CurrencyContents = {Money(100, 7), Money(0, 0), Money(0, 9)}, .UnlockSlot = true, .CardsRewards = {Tornadoes(10, 120)},
+        .CurrencyContents = {Money(100, 7), Money(0, 0), Money(0, 9)},
+        .UnlockSlot = true,
+        .CardsRewards = {Tornadoes(10, 120)},
         .Features = {Feature::Unknown, Feature::Ranking}});
     const std::string amount = Reveal + "Showcase/Thing/Quantity";
     const std::string paid = Reveal + "Buttons/Duplicate/ContentLayout/CurrencyValue";
     std::vector<std::string> steps;
     while (Navigation().HasOverlay()) {
         Reach(Continue);
-        steps.push_back(Look(Reveal + "Showcase/Thing") + (Shows(amount) ? " " + Text(amount) : "") + (Shows(paid) ? " for " + Text(paid) : ""));
+        steps.push_back(Look(Reveal + "Showcase/Thing") + (Shows(amount) ? " " + Text(amount) : "")
+            + (Shows(paid) ? " for " + Text(paid) : ""));
         PressTwice(Continue);
         StepFor(0.6f);
     }
-    EXPECT_EQ(steps, (std::vector<std::string>{"Coins 100", "Gems 7", "Gems 9", "AbilityCard for 120", "Skin for 50", "AbilitySlot", "RankingEvent"}));
+    EXPECT_EQ(steps,
+        (std::vector<std::string>{
+            "Coins 100", "Gems 7", "Gems 9", "AbilityCard for 120", "Skin for 50", "AbilitySlot", "RankingEvent"}));
     EXPECT_EQ(Log.TakeErrors().size(), 1u);
 }
 

@@ -36,7 +36,8 @@ protected:
         if (status == Status::Success)
             Finish(std::move(grant));
         else
-            Refuse(status == Status::NotEnoughGems ? TextKey::shop_spin_warning_noResources_gems : TextKey::network_error_modal_title);
+            Refuse(status == Status::NotEnoughGems ? TextKey::shop_spin_warning_noResources_gems
+                                                   : TextKey::network_error_modal_title);
     }
 
     ObjectRef<PurchaseModalView> View;

@@ -7,7 +7,7 @@
 namespace Orbis {
 class Image;
 class Sprite;
-}
+} // namespace Orbis
 
 namespace Kwex::Valdor {
 
