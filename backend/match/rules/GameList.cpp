@@ -3,6 +3,7 @@
 #include "backend/match/rules/RaceRules.h"
 #include "backend/match/rules/ScoreRules.h"
 #include "backend/match/rules/SurvivalRules.h"
+#include "backend/match/rules/puzzles/LetterFloorRules.h"
 
 namespace Kwex::Backend {
 
@@ -16,6 +17,10 @@ struct RegisteredGame {
 // Register a game only when the client can show it.
 constexpr RegisteredGame RegisteredGames[] = {
     {"CampingRun", MakeRulesOf<RaceRules>},
+    {"PatternRun", MakeRulesOf<RaceRules>},
+    {"PatternRunCamping", MakeRulesOf<RaceRules>},
+    {"WordLanesFall", MakeRulesOf<LetterFloorRules>},
+    {"WordLanesFallNight", MakeRulesOf<LetterFloorRules>},
 };
 
 } // namespace
