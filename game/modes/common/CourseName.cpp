@@ -14,7 +14,7 @@ namespace Kwex::Valdor {
 
 std::string CourseName(const RoundSetup& round, std::initializer_list<SessionType> courses)
 {
-    const SessionType sessionType = round.GameSession->Connection()->ConnectionInfo()->SessionType;
+    const SessionType sessionType = round.GameSession->Connection()->Info()->SessionType;
     if (std::ranges::count(courses, sessionType) == 0)
         throw ArgumentError(fmt::format("This mode has no course for the session type {}.", static_cast<int>(sessionType)));
     return std::string(NameOf(sessionType));

@@ -23,8 +23,8 @@ void PtrBotManager::Describe(TypeBuilder<PtrBotManager>& type)
 {
     type.Name("Kwex.Valdor.PtrBotManager");
     type.Base<BaseBotManager>();
-    type.Required("Qualify", &PtrBotManager::Qualify);
-    type.Required("Zones", &PtrBotManager::Zones);
+    type.Member("Qualify", &PtrBotManager::Qualify);
+    type.Member("Zones", &PtrBotManager::Zones);
 }
 LIST_TYPE(PtrBotManager);
 

@@ -14,7 +14,7 @@ void WlfBoardsManager::Describe(TypeBuilder<WlfBoardsManager>& type)
 {
     type.Name("Kwex.Valdor.Controller.GameMode.Wlf.WlfBoardsManager");
     type.Base<Component>();
-    type.Required("Boards", &WlfBoardsManager::Boards);
+    type.Member("Boards", &WlfBoardsManager::Boards);
     type.Required("TextQuestionAnswered", &WlfBoardsManager::TextQuestionAnswered);
     type.Required("TextQuestionUnanswered", &WlfBoardsManager::TextQuestionUnanswered);
     type.Required("TextAnswer", &WlfBoardsManager::TextAnswer);

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/objects/Component.h"
+#include "game/Valdor.h"
 #include "game/session/modes/WlfComponents.h"
 
 namespace Kwex::Tamber {

@@ -17,7 +17,7 @@ void PtrTileGridManager::Describe(TypeBuilder<PtrTileGridManager>& type)
 {
     type.Name("Kwex.Valdor.Controller.GameMode.Ptr.PtrTileGridManager");
     type.Base<Component>();
-    type.Required("TileGridController", &PtrTileGridManager::TileGridController);
+    type.Member("TileGridController", &PtrTileGridManager::TileGridController);
 }
 LIST_TYPE(PtrTileGridManager);
 
