@@ -41,11 +41,11 @@ void RequireFloorSections(const SceneObject& scene, std::size_t count)
 
 void CheckLetterFloor(const SceneObject& scene, const std::string& game)
 {
-    const auto sizes = Assets::Current().ReadText("backend/quiz/courses.json")[game]["Boards"].Items();
+    const auto sizes = Assets::Current().Open("backend/quiz/courses.json").Text()[game]["Boards"].Items();
     const auto& boards = scene.FindBelow<WlfBoardsManager>()->Boards;
     RequireAsMany("boards", boards.size(), sizes.size());
     for (std::size_t i = 0; i < boards.size(); i++) {
-        const int across = sizes[i]["Across"].As<int>(), along = sizes[i]["Along"].As<int>();
+        const int across = sizes[i]["Across"].Integer(), along = sizes[i]["Along"].Integer();
         if (boards[i]->PuzzleRows != across || boards[i]->PuzzleColumns != along)
             throw DataError(fmt::format("The server sends board {} with {} by {} cells, which is not its size.", i, across, along));
     }

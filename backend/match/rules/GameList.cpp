@@ -4,6 +4,8 @@
 #include "backend/match/rules/ScoreRules.h"
 #include "backend/match/rules/SurvivalRules.h"
 #include "backend/match/rules/puzzles/LetterFloorRules.h"
+#include "backend/match/rules/flags/TeamFlagRules.h"
+#include "backend/match/rules/flags/TimedFlagRules.h"
 
 namespace Kwex::Backend {
 
@@ -21,6 +23,8 @@ constexpr RegisteredGame RegisteredGames[] = {
     {"PatternRunCamping", MakeRulesOf<RaceRules>},
     {"WordLanesFall", MakeRulesOf<LetterFloorRules>},
     {"WordLanesFallNight", MakeRulesOf<LetterFloorRules>},
+    {"CaptureTheFlagRemake", MakeRulesOf<TeamFlagRules>},
+    {"SnagTheFlagSub", MakeRulesOf<TimedFlagRules>},
 };
 
 } // namespace
