@@ -47,7 +47,8 @@ void CheckLetterFloor(const SceneObject& scene, const std::string& game)
     for (std::size_t i = 0; i < boards.size(); i++) {
         const int across = sizes[i]["Across"].Integer(), along = sizes[i]["Along"].Integer();
         if (boards[i]->PuzzleRows != across || boards[i]->PuzzleColumns != along)
-            throw DataError(fmt::format("The server sends board {} with {} by {} cells, which is not its size.", i, across, along));
+            throw DataError(
+                fmt::format("The server sends board {} with {} by {} cells, which is not its size.", i, across, along));
     }
     RequireFloorSections(scene, boards.size());
 }

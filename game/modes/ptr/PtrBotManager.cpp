@@ -43,9 +43,8 @@ void PtrBotManager::UpdateStep(const Ref<BasePtrStep>& step)
     if (!newHints)
         return;
     const auto tiles = Scenes::Current().FindAll<PtrTileController>();
-    Candidates = Select(newHints->SectionsHint, [&](const PtrSection& hint) {
-        return Where(tiles, [&](const auto& tile) { return hint.Admits(tile->Pattern()); });
-    });
+    Candidates = Select(newHints->SectionsHint,
+        [&](const PtrSection& hint) { return Where(tiles, [&](const auto& tile) { return hint.Admits(tile->Pattern()); }); });
     for (const ObjectRef<RunnerBotController>& bot : LiveBots()) {
         bot->LockTemporarily(HesitationSeconds);
         SetTarget(*bot);
@@ -130,7 +129,8 @@ bool PtrBotManager::SendToCheckpoint(RunnerBotController& bot) const
     constexpr float LongestDelay = 0.2f;
     const auto ahead
         = Where(Checkpoints, [&](const auto& one) { return !one->IsClose(bot) && IsAhead(bot, one->Owner().Position()); });
-    const auto* const nearest = Nearest(ahead, [&](const auto& one) { return glm::distance(one->Owner().Position(), bot.Position()); });
+    const auto* const nearest
+        = Nearest(ahead, [&](const auto& one) { return glm::distance(one->Owner().Position(), bot.Position()); });
     if (!nearest)
         return false;
     AStarCheckpoint& checkpoint = **nearest;

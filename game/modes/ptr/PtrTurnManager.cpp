@@ -23,7 +23,8 @@ LIST_TYPE(PtrTurnManager);
 void PtrTurnManager::CalculateTurnAndStep(TimeSpan time)
 {
     if (!CurrentStep) {
-        const TimeSpan introEnd = TimeSpan::FromSeconds(GameWorldEssentials::Essentials->TimelineCinematicController->IntroDuration);
+        const TimeSpan introEnd
+            = TimeSpan::FromSeconds(GameWorldEssentials::Essentials->TimelineCinematicController->IntroDuration);
         CurrentStep = MakeRef<PtrPlayingIntroStep>(time, introEnd, Owner().Find<SeedManager>()->ServerSeed->Value);
         if (BotManager)
             BotManager->UpdateStep(CurrentStep);

@@ -1,7 +1,7 @@
 #include "game/modes/wlf/WlfBoardsManager.h"
 
-#include "framework/design/layouts/DsLayoutChanger.h"
 #include "engine/base/Console.h"
+#include "framework/design/layouts/DsLayoutChanger.h"
 #include "framework/motion/KinomatorBase.h"
 #include "game/match/GameCanvasEssentials.h"
 #include "game/match/display/trivia/TriviaViewManager.h"

@@ -24,7 +24,8 @@ LIST_TYPE(PtrTileGridManager);
 void PtrTileGridManager::Init()
 {
     if (!std::exchange(TilesInitialized, true))
-        TileGridController->Init(PtrTileRandomizer(Owner().Find<SeedManager>()->ServerSeed->Value), *Owner().Find<PtrHintManager>());
+        TileGridController->Init(
+            PtrTileRandomizer(Owner().Find<SeedManager>()->ServerSeed->Value), *Owner().Find<PtrHintManager>());
 }
 
 void PtrTileGridManager::OfferTriviaViews() const
