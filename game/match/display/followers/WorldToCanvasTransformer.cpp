@@ -88,7 +88,7 @@ void WorldToCanvasTransformer::OnLateUpdate()
     const bool isPinned = !isOnScreen && RenderOutOfScreen;
     Vector2 place = isPinned ? usable.Pin(position, ScorePadding) : Vector2(position);
     if (isPinned)
-        place.y = std::min(place.y, usable.Size.y / 2 - TopClearance);
+        place.y = std::min(place.y, usable.Top() - TopClearance);
     Aim(isPinned ? place : Vector2(0));
     IndicatorRect->Owner().SetPosition(RenderAreaRect->Owner().ToWorld(Vector3(place, 0)));
 

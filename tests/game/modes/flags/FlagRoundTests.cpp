@@ -96,6 +96,33 @@ TEST_F(FlagRound, BotsAndATypistPlayToEightPoints)
     EXPECT_THAT(LoggerSink::Take(), Contains(HasSubstr("pindo_answered")));
 }
 
+TEST_F(FlagRound, InThePoolBotsReachEveryFlagAndNoneStandsStuck)
+{
+    constexpr double LongestStand = 20; // an answer takes twelve
+    Begin({.Round = "Ctfs", .Seed = 2}, RoundAlone::Player::Autopilot);
+    std::set<int> emptied;
+    std::map<int, std::pair<Vector3, TimeSpan>> lastMoves;
+    Round->RunUntil([&] {
+        for (const auto& base : The<Ctf2FlagManager>().FlagBases)
+            if (base->IsEmpty())
+                emptied.insert(base->BaseId);
+        for (const auto& player : The<Ctf2PlayerManager>().AllPlayers()) {
+            auto& [place, since] = lastMoves[player->Index];
+            if (glm::distance(place, player->Pawn->Owner().Position()) > 4) {
+                place = player->Pawn->Owner().Position();
+                since = Round->Log().Now;
+            }
+            if ((Round->Log().Now - since).TotalSeconds() > LongestStand)
+                throw Error(fmt::format("Player {} is stuck:\n{}", player->Index, Round->Log().ToString()));
+        }
+        return false;
+    });
+
+    EXPECT_THAT(emptied, testing::ElementsAre(0, 1, 2, 3, 4));
+    EXPECT_THAT(Round->Log().TeamScores, Each(Gt(3)));
+    EXPECT_EQ(Qualified(), 4);
+}
+
 TEST_F(FlagRound, ATieOnTimeGoesOnToTheNextPoint)
 {
     Backend.Control("round-limit 65000"); // five seconds, and the minute for a tie
