@@ -3,6 +3,7 @@
 #include "backend/match/rules/RaceRules.h"
 #include "backend/match/rules/ScoreRules.h"
 #include "backend/match/rules/SurvivalRules.h"
+#include "backend/match/rules/puzzles/TriviaDoorsRules.h"
 
 namespace Kwex::Backend {
 
@@ -16,6 +17,8 @@ struct RegisteredGame {
 // Register a game only when the client can show it.
 constexpr RegisteredGame RegisteredGames[] = {
     {"CampingRun", MakeRulesOf<RaceRules>},
+    {"TriviaRun", MakeRulesOf<TriviaDoorsRules>},
+    {"TriviaRun2", MakeRulesOf<TriviaDoorsRules>},
 };
 
 } // namespace
