@@ -56,7 +56,8 @@ LIST_TYPE(TrvTriviaAnalyticsManager);
 
 void TrvTriviaAnalyticsManager::OnEnabled()
 {
-    Answers = Owner().Find<TrvTriviaManager>()->OnTriviaAnswered.Subscribe(std::bind_front(&TrvTriviaAnalyticsManager::Report, this));
+    Answers
+        = Owner().Find<TrvTriviaManager>()->OnTriviaAnswered.Subscribe(std::bind_front(&TrvTriviaAnalyticsManager::Report, this));
 }
 
 void TrvTriviaAnalyticsManager::Report(const GivenAnswer& answer)

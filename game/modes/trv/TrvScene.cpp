@@ -1,9 +1,9 @@
 #include "game/modes/trv/TrvScene.h"
 
 #include "game/domain/match/SessionType.h"
-#include "game/session/connection/ISessionConnection.h"
 #include "game/match/GameSceneFactory.h"
 #include "game/session/IGameSession.h"
+#include "game/session/connection/ISessionConnection.h"
 
 namespace Kwex::Valdor {
 

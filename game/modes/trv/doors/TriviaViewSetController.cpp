@@ -28,7 +28,8 @@ void TriviaViewSetController::Init(TrvTriviaSection section, TrvTriviaHintManage
     if (interval != 0)
         DelayLetterHighlight = float(interval);
     for (std::size_t door = 0; door < std::min(Doors.size(), Trivia.Doors.size()); door++)
-        Doors[door]->Init(Index, Trivia.Correct == int(door) + 1, Trivia.Hint, Trivia.Doors[door], DoorLabelText(door), int(door));
+        Doors[door]->Init(
+            Index, Trivia.Correct == int(door) + 1, Trivia.Hint, Trivia.Doors[door], DoorLabelText(door), int(door));
     HintReminder->Setup(*hintManager.KinomatorSequencer);
 }
 

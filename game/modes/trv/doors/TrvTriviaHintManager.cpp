@@ -53,8 +53,8 @@ void TrvTriviaHintManager::OnTriviaAnswered(const GivenAnswer& answer)
         return;
     Mark(answer.DoorIndex, answer.IsCorrect);
     AnimatingAnswerFeedback = true;
-    KinomatorSequencer->PlayAnimation(answer.IsCorrect ? KinomationPreset::ActionPositive : KinomationPreset::ActionNegative, *this,
-        [this] { AnimatingAnswerFeedback = false; });
+    KinomatorSequencer->PlayAnimation(answer.IsCorrect ? KinomationPreset::ActionPositive : KinomationPreset::ActionNegative,
+        *this, [this] { AnimatingAnswerFeedback = false; });
 }
 
 void TrvTriviaHintManager::Mark(int doorIndex, bool isCorrect)

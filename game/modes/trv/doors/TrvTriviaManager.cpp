@@ -1,8 +1,8 @@
 #include "game/modes/trv/doors/TrvTriviaManager.h"
 
-#include "framework/logging/Log.h"
 #include "engine/objects/SceneObject.h"
 #include "framework/application/Lookups.h"
+#include "framework/logging/Log.h"
 #include "game/match/GameCanvasEssentials.h"
 #include "game/match/display/trivia/TriviaViewManager.h"
 #include "game/modes/trv/doors/TriviaDoorController.h"
@@ -33,7 +33,8 @@ void TrvTriviaManager::InitAllTrivias(const std::vector<TrvTriviaSection>& secti
 {
     if (sections.size() < Trivias.size())
         Log::E(this,
-            ArgumentError(fmt::format("The course has {} walls of doors, but only {} questions came.", Trivias.size(), sections.size())));
+            ArgumentError(
+                fmt::format("The course has {} walls of doors, but only {} questions came.", Trivias.size(), sections.size())));
 
     const int interval = static_cast<int>(GetService<IConfigService>()->Config()->Trv.DoorHighlightInterval.TotalSeconds());
     TrvTriviaHintManager& hintManager = *Owner().Find<TrvTriviaHintManager>();
