@@ -4,6 +4,8 @@
 #include "backend/match/rules/ScoreRules.h"
 #include "backend/match/rules/SurvivalRules.h"
 #include "backend/match/rules/puzzles/TriviaDoorsRules.h"
+#include "backend/match/rules/flags/TeamFlagRules.h"
+#include "backend/match/rules/flags/TimedFlagRules.h"
 
 namespace Kwex::Backend {
 
@@ -19,6 +21,8 @@ constexpr RegisteredGame RegisteredGames[] = {
     {"CampingRun", MakeRulesOf<RaceRules>},
     {"TriviaRun", MakeRulesOf<TriviaDoorsRules>},
     {"TriviaRun2", MakeRulesOf<TriviaDoorsRules>},
+    {"CaptureTheFlagRemake", MakeRulesOf<TeamFlagRules>},
+    {"SnagTheFlagSub", MakeRulesOf<TimedFlagRules>},
 };
 
 } // namespace
