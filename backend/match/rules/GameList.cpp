@@ -3,9 +3,9 @@
 #include "backend/match/rules/RaceRules.h"
 #include "backend/match/rules/ScoreRules.h"
 #include "backend/match/rules/SurvivalRules.h"
-#include "backend/match/rules/puzzles/TriviaDoorsRules.h"
 #include "backend/match/rules/flags/TeamFlagRules.h"
 #include "backend/match/rules/flags/TimedFlagRules.h"
+#include "backend/match/rules/puzzles/TriviaDoorsRules.h"
 
 namespace Kwex::Backend {
 
