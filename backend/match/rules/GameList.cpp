@@ -5,7 +5,9 @@
 #include "backend/match/rules/SurvivalRules.h"
 #include "backend/match/rules/flags/TeamFlagRules.h"
 #include "backend/match/rules/flags/TimedFlagRules.h"
+#include "backend/match/rules/puzzles/FlagTrailRules.h"
 #include "backend/match/rules/puzzles/TriviaDoorsRules.h"
+#include "backend/match/rules/puzzles/TruthCannonRules.h"
 
 namespace Kwex::Backend {
 
@@ -21,6 +23,8 @@ constexpr RegisteredGame RegisteredGames[] = {
     {"CampingRun", MakeRulesOf<RaceRules>},
     {"TriviaRun", MakeRulesOf<TriviaDoorsRules>},
     {"TriviaRun2", MakeRulesOf<TriviaDoorsRules>},
+    {"TruthCannon", MakeRulesOf<TruthCannonRules>},
+    {"CampingRunTrivia", MakeRulesOf<FlagTrailRules>},
     {"CaptureTheFlagRemake", MakeRulesOf<TeamFlagRules>},
     {"SnagTheFlagSub", MakeRulesOf<TimedFlagRules>},
 };
