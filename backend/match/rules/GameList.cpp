@@ -6,6 +6,7 @@
 #include "backend/match/rules/flags/TeamFlagRules.h"
 #include "backend/match/rules/flags/TimedFlagRules.h"
 #include "backend/match/rules/puzzles/FlagTrailRules.h"
+#include "backend/match/rules/puzzles/LetterFloorRules.h"
 #include "backend/match/rules/puzzles/TriviaDoorsRules.h"
 #include "backend/match/rules/puzzles/TruthCannonRules.h"
 
@@ -25,6 +26,10 @@ constexpr RegisteredGame RegisteredGames[] = {
     {"TriviaRun2", MakeRulesOf<TriviaDoorsRules>},
     {"TruthCannon", MakeRulesOf<TruthCannonRules>},
     {"CampingRunTrivia", MakeRulesOf<FlagTrailRules>},
+    {"PatternRun", MakeRulesOf<RaceRules>},
+    {"PatternRunCamping", MakeRulesOf<RaceRules>},
+    {"WordLanesFall", MakeRulesOf<LetterFloorRules>},
+    {"WordLanesFallNight", MakeRulesOf<LetterFloorRules>},
     {"CaptureTheFlagRemake", MakeRulesOf<TeamFlagRules>},
     {"SnagTheFlagSub", MakeRulesOf<TimedFlagRules>},
 };

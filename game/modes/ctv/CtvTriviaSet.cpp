@@ -41,7 +41,8 @@ void CtvTriviaSet::InitFlag(const CtvTriviaConfig& config, std::size_t index)
 
 void CtvTriviaSet::OnTriggerEnter(const Touch& touch)
 {
-    if (PawnManager::GetPossessorMode(touch.Other) == PossessorMode::LocalPlayer && !std::exchange(TriviaIsActive, true) && Trivia)
+    if (PawnManager::GetPossessorMode(touch.Other) == PossessorMode::LocalPlayer && !std::exchange(TriviaIsActive, true)
+        && Trivia)
         OnLocalPlayerEnteredArea(*Trivia);
 }
 

@@ -57,7 +57,9 @@ TEST_P(TruthCannons, FourPawnsShareOneCannon)
     BeginQuiz("Trc");
     int answers = 0;
     const Subscription counting
-        = Match().At("Playfield/Act 1").Find<TrcTriviaSet>()->OnPlayerAnswered.Subscribe([&](bool, PawnController&) { answers++; });
+        = Match().At("Playfield/Act 1").Find<TrcTriviaSet>()->OnPlayerAnswered.Subscribe([&](bool, PawnController&) {
+              answers++;
+          });
     const auto crowd = Bots();
     for (float across = -1.8f; const ObjectRef<PawnController>& pawn : crowd)
         Put(*pawn, MatOf(AnswerAt("Act 1", true)) + Vector3(std::exchange(across, across + 1.2f), 0, 0));
