@@ -7,6 +7,7 @@
 #include "game/pawns/characters/GameModesAnimatorDefinition.h"
 #include "game/services/skins/SkinCollection.h"
 #include "game/services/skins/SkinColorCollection.h"
+#include "game/modes/common/tutorial/VoraEventsSequencer.h"
 #include "game/widgets/TextController.h"
 #include "tools/content/ContentChecker.h"
 #include "tools/content/DesignRules.h"
@@ -22,6 +23,8 @@ void AddGameRules(ContentChecker& checker)
     checker.FinishedObjectRules.push_back([](SceneObject& object) {
         if (const auto text = object.Find<Kwex::Valdor::TextController>())
             text->ValidateTextKey();
+        if (const auto script = object.Find<Kwex::Valdor::VoraEventsSequencer>())
+            std::ranges::for_each(script->SequencerEvents, &Kwex::Valdor::VoraSequencerEvent::Check);
     });
     AddFlagRules(checker);
     Kwex::Tamber::AddDesignRules(checker);

@@ -11,6 +11,7 @@ namespace Kwex::Valdor {
 struct RoundOptions {
     static void Describe(TypeBuilder<RoundOptions>& type);
 
+    bool NoTutorials = false; // for the whole game, without --round
     std::string Round; ///< the name of a SessionType
     std::optional<int> Seed;
     std::optional<int> Players; ///< bots included
