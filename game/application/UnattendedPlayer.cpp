@@ -6,14 +6,14 @@
 #include "engine/input/Hand.h"
 #include "engine/objects/Scene.h"
 #include "engine/tasks/Tasks.h"
+#include "framework/application/BaseApplication.h"
+#include "framework/application/Lookups.h"
 #include "framework/scenes/BaseScene.h"
 #include "framework/scenes/SceneManager.h"
 #include "game/application/round/Autopilot.h"
 #include "game/match/scene/BaseMultiplayerGameScene.h"
 #include "game/screens/launch/LaunchScene.h"
 #include "game/services/onboarding/IOnboardingService.h"
-#include "framework/application/BaseApplication.h"
-#include "framework/application/Lookups.h"
 
 namespace Kwex::Valdor::UnattendedPlayer {
 

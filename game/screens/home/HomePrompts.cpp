@@ -26,7 +26,8 @@ Task<> HomePrompts::ShowAll()
         co_return;
     const ObjectRef<OnboardingController> tutorials = GetPersistentObject<OnboardingController>();
     co_await tutorials->TryStartNicknameOnboarding();
-    if (!IsAllowed() || co_await tutorials->TryStartHomeLumoRoadOnboarding(GetPersistentObject<TopBarController>()->LumoRoadBarController))
+    if (!IsAllowed()
+        || co_await tutorials->TryStartHomeLumoRoadOnboarding(GetPersistentObject<TopBarController>()->LumoRoadBarController))
         co_return;
     bool wasShown = co_await TryShowRateUsModal();
     if (IsAllowed())

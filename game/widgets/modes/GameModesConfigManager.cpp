@@ -1,8 +1,7 @@
 #include "game/widgets/modes/GameModesConfigManager.h"
 
-#include "engine/graphics/Sprite.h"
-
 #include "engine/base/TypeBuilder.h"
+#include "engine/graphics/Sprite.h"
 
 #include <fmt/format.h>
 

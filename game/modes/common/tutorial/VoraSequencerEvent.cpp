@@ -1,7 +1,7 @@
 #include "game/modes/common/tutorial/VoraSequencerEvent.h"
 
-#include "engine/cameras/VirtualCamera.h"
 #include "engine/animation/Animator.h"
+#include "engine/cameras/VirtualCamera.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/tasks/Tasks.h"
 #include "engine/timeline/Director.h"
@@ -85,7 +85,8 @@ Task<> VoraSequencerEvent::ExecuteEvent() const
 
 void VoraSequencerEvent::CallAction() const
 {
-    const auto hasMethod = [this](const Ref<Component>& component) { return component->Description().FindMethod(ActionMethodName); };
+    const auto hasMethod
+        = [this](const Ref<Component>& component) { return component->Description().FindMethod(ActionMethodName); };
     if (ActionTargetObject && std::ranges::any_of(ActionTargetObject->Components(), hasMethod))
         Listener{ActionTargetObject, ActionMethodName}.Call();
 }

@@ -26,7 +26,8 @@ Task<> AdvanceAfter(Task<> wait, ObjectRef<OnboardingFlowController> overlay)
 Task<> AskForNickname()
 {
     const auto data = MakeRef<NicknameModalSceneData>(/*firstRename=*/true, /*isOnboarding=*/true);
-    const auto modal = co_await GetManager<SceneManager>()->PushOverlayWhenIdle(data, /*withVisibleOverlay=*/false); // it dims by itself
+    const auto modal
+        = co_await GetManager<SceneManager>()->PushOverlayWhenIdle(data, /*withVisibleOverlay=*/false); // it dims by itself
     co_await modal->WaitForExit();
 }
 

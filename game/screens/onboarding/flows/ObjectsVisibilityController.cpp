@@ -18,7 +18,8 @@ void ObjectsVisibilityController::HighlightObjects(std::span<const HighlightObje
     });
     for (const auto& [object, modifier] : objects)
         if (std::ranges::find(Highlights, object, &Highlight::Object) == Highlights.end())
-            Highlights.push_back({object, object->Find<Rectangle>() ? LiftOnScreen(*object, modifier) : LiftInWorld(*object, modifier)});
+            Highlights.push_back(
+                {object, object->Find<Rectangle>() ? LiftOnScreen(*object, modifier) : LiftInWorld(*object, modifier)});
 }
 
 std::function<void()> ObjectsVisibilityController::LiftOnScreen(SceneObject& object, int modifier) const

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/graphics/SortingLayer.h"
 #include "game/screens/onboarding/flows/OnboardingFlow.h"
+
 #include <span>
 
 namespace Kwex::Valdor {

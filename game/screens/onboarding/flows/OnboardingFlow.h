@@ -2,6 +2,7 @@
 #include "engine/objects/ObjectRef.h"
 #include "game/Valdor.h"
 #include "game/services/texts/TextKey.h"
+
 #include <functional>
 #include <optional>
 #include <vector>
