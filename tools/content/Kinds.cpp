@@ -8,6 +8,7 @@
 #include "game/services/skins/SkinCollection.h"
 #include "game/services/skins/SkinColorCollection.h"
 #include "game/widgets/TextController.h"
+#include "tools/content/CoinBoardRules.h"
 #include "tools/content/ContentChecker.h"
 #include "tools/content/DesignRules.h"
 #include "tools/content/MotionRules.h"
@@ -37,6 +38,7 @@ void AddGameRules(ContentChecker& checker)
         {"skins/SkinColorsCollection", ".json", &TypeOf<Kwex::Valdor::SkinColorCollection>},
     };
     AddMotionRules(checker);
+    AddCoinBoardRules(checker);
 }
 
 } // namespace Orbis
