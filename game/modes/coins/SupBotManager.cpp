@@ -110,8 +110,9 @@ void SupBotManager::OnTargetFound(RunnerBotController& bot, ObjectRef<SceneObjec
         return;
     }
 
-    std::erase_if(coins,
-        [&](const ObjectRef<SceneObject>& coin) { return coin == target || !Graph->AreConnected(bot.Position(), coin->Position()); });
+    std::erase_if(coins, [&](const ObjectRef<SceneObject>& coin) {
+        return coin == target || !Graph->AreConnected(bot.Position(), coin->Position());
+    });
     if (const ObjectRef<SceneObject> coin = NearestCoin(bot, coins)) {
         bot.SetTarget(coin);
         bot.Unlock();

@@ -56,7 +56,10 @@ public:
 
     void LocalWantsToCollect(std::uint8_t id, std::uint32_t serverId) const { Ask(CommandType::GetCoin, id, serverId); }
     void LocalWantsToCloseDoor(std::uint8_t id, std::uint32_t serverId) const { Ask(CommandType::CrossDoor, id, serverId); }
-    void LocalWantsToCloseTeleporter(std::uint8_t id, std::uint32_t serverId) const { Ask(CommandType::CrossPortal, id, serverId); }
+    void LocalWantsToCloseTeleporter(std::uint8_t id, std::uint32_t serverId) const
+    {
+        Ask(CommandType::CrossPortal, id, serverId);
+    }
 
     // All by their ids.
     std::vector<ObjectRef<SupWallLayout>> Layouts;

@@ -51,7 +51,8 @@ void JkpGameManager::Describe(TypeBuilder<JkpGameManager>& type)
 }
 LIST_TYPE(JkpGameManager);
 
-void JkpGameManager::Init(Ref<IServerOutputSystem> outputSystem, Ref<IOrbisSyncSystem> syncSystem, Valdor::PawnManager& pawnManager)
+void JkpGameManager::Init(
+    Ref<IServerOutputSystem> outputSystem, Ref<IOrbisSyncSystem> syncSystem, Valdor::PawnManager& pawnManager)
 {
     OutputSystem = std::move(outputSystem);
     SyncSystem = std::move(syncSystem);
@@ -209,7 +210,8 @@ void JkpGameManager::VerifyEndGameCountdown(EndgameCountdownManager& countdown, 
 {
     if (CageAreaController->IsCaged(localPawn.PawnPlayer.Index)) {
         countdown.ShowTimer();
-        countdown.SetLabel(CurrentStep == JkpTurnStep::Tag ? TextKey::jkp_time_open_cage_label : TextKey::jkp_time_leave_cage_label);
+        countdown.SetLabel(
+            CurrentStep == JkpTurnStep::Tag ? TextKey::jkp_time_open_cage_label : TextKey::jkp_time_leave_cage_label);
     } else if (countdown.DisplayedTimer()) {
         countdown.HideTimer(false);
     }

@@ -74,7 +74,8 @@ void JkpOrbisSyncController::SyncTurn(const Ecs::JkpTurn& turn)
         TurnNews::ShowTurn(turn.TurnNumber, Ecs::JkpTurn::TotalTurns);
 
     // A new time would bring a hidden countdown back, in every tick.
-    if (EndgameCountdownManager& countdown = *GameCanvasEssentials::Essentials->EndgameCountdownManager; countdown.DisplayedTimer())
+    if (EndgameCountdownManager& countdown = *GameCanvasEssentials::Essentials->EndgameCountdownManager;
+        countdown.DisplayedTimer())
         countdown.UpdateTimer(turn.StepTotalTime, turn.StepRemainingTime);
 }
 
@@ -83,7 +84,8 @@ void JkpOrbisSyncController::DeleteAllJkpTaggedComponentsOnShuffle() const
     if (CurrentTurnStep != JkpTurnStep::Shuffle)
         return;
     for (const Ref<Ecs::Index>& index : OrbisSyncSystem->ListComponents<Ecs::Index>()) {
-        const ObjectRef<PawnController> pawn = GameWorldEssentials::Essentials->PawnManager->GetPawnControllerByIndex(index->Value);
+        const ObjectRef<PawnController> pawn
+            = GameWorldEssentials::Essentials->PawnManager->GetPawnControllerByIndex(index->Value);
         if (!pawn || !pawn->Loaded || index->HasComponent<Ecs::Spectator>())
             continue;
         pawn->AnimatorController->HideVisualElements(false);
