@@ -11,6 +11,7 @@
 #include "tools/content/CoinBoardRules.h"
 #include "tools/content/ContentChecker.h"
 #include "tools/content/DesignRules.h"
+#include "tools/content/FlagRules.h"
 #include "tools/content/MotionRules.h"
 
 namespace Orbis {
@@ -23,6 +24,7 @@ void AddGameRules(ContentChecker& checker)
         if (const auto text = object.Find<Kwex::Valdor::TextController>())
             text->ValidateTextKey();
     });
+    AddFlagRules(checker);
     Kwex::Tamber::AddDesignRules(checker);
     checker.Kinds = {
         {"scenes/", ".json", &TypeOf<SceneObject>},

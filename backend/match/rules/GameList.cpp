@@ -5,6 +5,8 @@
 #include "backend/match/rules/SurvivalRules.h"
 #include "backend/match/rules/turns/CoinRules.h"
 #include "backend/match/rules/turns/TagRules.h"
+#include "backend/match/rules/flags/TeamFlagRules.h"
+#include "backend/match/rules/flags/TimedFlagRules.h"
 
 namespace Kwex::Backend {
 
@@ -20,6 +22,8 @@ constexpr RegisteredGame RegisteredGames[] = {
     {"CampingRun", MakeRulesOf<RaceRules>},
     {"JokenPega", MakeRulesOf<TagRules>},
     {"SplitUp", MakeRulesOf<CoinRules>},
+    {"CaptureTheFlagRemake", MakeRulesOf<TeamFlagRules>},
+    {"SnagTheFlagSub", MakeRulesOf<TimedFlagRules>},
 };
 
 } // namespace
