@@ -1,3 +1,4 @@
+#include "engine/base/Lists.h"
 #include "engine/physics/Collider.h"
 #include "game/modes/coins/SupCollectibleController.h"
 #include "game/modes/coins/SupGameManager.h"

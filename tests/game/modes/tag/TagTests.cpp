@@ -1,3 +1,4 @@
+#include "engine/base/Lists.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
