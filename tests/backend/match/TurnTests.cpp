@@ -83,9 +83,10 @@ TEST(TagTurns, GroupsAreEvenAndNobodyHoldsOneSymbolThreeTimesRunning)
             std::vector<std::string> dealt(players.size());
             for (int turn = 0; turn < TurnRules::Turns; turn++) {
                 field.PlayTo(turn * 20 + 1);
-                const auto [least, most] = std::minmax({field.Holding(1).size(), field.Holding(2).size(), field.Holding(3).size()});
+                const auto [least, most]
+                    = std::minmax({field.Holding(1).size(), field.Holding(2).size(), field.Holding(3).size()});
                 EXPECT_LE(most - least, 1u);
-                for (int index = 0; std::string& symbols : dealt)
+                for (int index = 0; std::string & symbols : dealt)
                     symbols += std::to_string(field.SymbolOf(index++));
             }
             EXPECT_THAT(dealt, Each(testing::Not(testing::ContainsRegex("111|222|333"))));
@@ -103,7 +104,8 @@ TEST(TagTurns, OnlyAFreePlayersFirstCatchOfOneTheyBeatCountsAndTheNextShuffleFre
     field.PlayTo(4.9);
     EXPECT_EQ(tag(rocks[0], scissors[0]), 0) << "still shuffling";
     field.PlayTo(5);
-    for (const std::optional<std::uint8_t> named : std::vector<std::optional<std::uint8_t>>{papers[0], rocks[1], rocks[0], Spectator, 200, {}})
+    for (const std::optional<std::uint8_t> named :
+        std::vector<std::optional<std::uint8_t>>{papers[0], rocks[1], rocks[0], Spectator, 200, {}})
         EXPECT_EQ(tag(rocks[0], named), 0);
     EXPECT_EQ(tag(Spectator, scissors[0]), 0);
     EXPECT_THAT(field.Of(Spectator), IsEmpty());

@@ -165,7 +165,8 @@ TEST_F(CoinSteps, WhoJoinsWhileCoinsAreCollectedGetsThoseThatAreLeftAndNoWalls)
     Turn->CoinStates = {Available, Collected, Collected, Available, Available, Available};
     Enter(SupTurnStep::CollectingCoins, 2);
     const auto& coins = CoinManager().Collectibles;
-    EXPECT_THAT(Select(coins, [](const auto& coin) { return coin && coin->Look().IsActive(); }), testing::ElementsAre(1, 0, 0, 1, 1, 1));
+    EXPECT_THAT(
+        Select(coins, [](const auto& coin) { return coin && coin->Look().IsActive(); }), testing::ElementsAre(1, 0, 0, 1, 1, 1));
     EXPECT_TRUE(CoinManager().Tiles[2]->Owner().Holds(coins[3]->Owner()));
     EXPECT_TRUE(coins[3]->IsColliderEnabled());
     EXPECT_FALSE(CoinManager().CurrentLayout->Owner().IsActive());

@@ -110,7 +110,8 @@ protected:
     static bool IsWhole(int index)
     {
         const PawnController& pawn = *PawnOf(index);
-        return pawn.CharacterCollider->IsEnabled() && pawn.VfxController->Transparency() == 0 && pawn.Owner().Position().y > -0.2f;
+        return pawn.CharacterCollider->IsEnabled() && pawn.VfxController->Transparency() == 0
+            && pawn.Owner().Position().y > -0.2f;
     }
 
     Ref<Entity> Local;
