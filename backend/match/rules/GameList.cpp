@@ -5,6 +5,7 @@
 #include "backend/match/rules/SurvivalRules.h"
 #include "backend/match/rules/flags/TeamFlagRules.h"
 #include "backend/match/rules/flags/TimedFlagRules.h"
+#include "backend/match/rules/puzzles/LetterFloorRules.h"
 #include "backend/match/rules/turns/CoinRules.h"
 #include "backend/match/rules/turns/TagRules.h"
 
@@ -22,6 +23,10 @@ constexpr RegisteredGame RegisteredGames[] = {
     {"CampingRun", MakeRulesOf<RaceRules>},
     {"JokenPega", MakeRulesOf<TagRules>},
     {"SplitUp", MakeRulesOf<CoinRules>},
+    {"PatternRun", MakeRulesOf<RaceRules>},
+    {"PatternRunCamping", MakeRulesOf<RaceRules>},
+    {"WordLanesFall", MakeRulesOf<LetterFloorRules>},
+    {"WordLanesFallNight", MakeRulesOf<LetterFloorRules>},
     {"CaptureTheFlagRemake", MakeRulesOf<TeamFlagRules>},
     {"SnagTheFlagSub", MakeRulesOf<TimedFlagRules>},
 };

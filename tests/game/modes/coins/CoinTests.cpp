@@ -25,7 +25,7 @@ protected:
 
 class SeededCoinRounds : public CoinRounds, public testing::WithParamInterface<int> {};
 
-TEST_P(SeededCoinRounds, BotsUseGatesAndTeleportersAndTakeMostCoinsWithinTheirReach)
+TEST_P(SeededCoinRounds, BotsUseGatesAndTeleportersAndTakeTheCoinsWithinTheirReach)
 {
     Begin({.Round = "Sup", .Seed = GetParam()}, RoundAlone::Player::Autopilot);
     const Ref<IOrbisSyncSystem> round = Entities();
