@@ -9,6 +9,7 @@
 #include "game/services/skins/SkinCollection.h"
 #include "game/services/skins/SkinColorCollection.h"
 #include "game/widgets/TextController.h"
+#include "tools/content/CoinBoardRules.h"
 #include "tools/content/ContentChecker.h"
 #include "tools/content/DesignRules.h"
 #include "tools/content/FlagRules.h"
@@ -44,6 +45,7 @@ void AddGameRules(ContentChecker& checker)
     };
     AddFloorRules(checker);
     AddMotionRules(checker);
+    AddCoinBoardRules(checker);
 }
 
 } // namespace Orbis

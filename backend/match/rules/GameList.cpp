@@ -6,6 +6,8 @@
 #include "backend/match/rules/flags/TeamFlagRules.h"
 #include "backend/match/rules/flags/TimedFlagRules.h"
 #include "backend/match/rules/puzzles/LetterFloorRules.h"
+#include "backend/match/rules/turns/CoinRules.h"
+#include "backend/match/rules/turns/TagRules.h"
 
 namespace Kwex::Backend {
 
@@ -19,6 +21,8 @@ struct RegisteredGame {
 // Register a game only when the client can show it.
 constexpr RegisteredGame RegisteredGames[] = {
     {"CampingRun", MakeRulesOf<RaceRules>},
+    {"JokenPega", MakeRulesOf<TagRules>},
+    {"SplitUp", MakeRulesOf<CoinRules>},
     {"PatternRun", MakeRulesOf<RaceRules>},
     {"PatternRunCamping", MakeRulesOf<RaceRules>},
     {"WordLanesFall", MakeRulesOf<LetterFloorRules>},
