@@ -9,6 +9,8 @@
 #include "backend/match/rules/puzzles/LetterFloorRules.h"
 #include "backend/match/rules/puzzles/TriviaDoorsRules.h"
 #include "backend/match/rules/puzzles/TruthCannonRules.h"
+#include "backend/match/rules/turns/CoinRules.h"
+#include "backend/match/rules/turns/TagRules.h"
 
 namespace Kwex::Backend {
 
@@ -26,6 +28,8 @@ constexpr RegisteredGame RegisteredGames[] = {
     {"TriviaRun2", MakeRulesOf<TriviaDoorsRules>},
     {"TruthCannon", MakeRulesOf<TruthCannonRules>},
     {"CampingRunTrivia", MakeRulesOf<FlagTrailRules>},
+    {"JokenPega", MakeRulesOf<TagRules>},
+    {"SplitUp", MakeRulesOf<CoinRules>},
     {"PatternRun", MakeRulesOf<RaceRules>},
     {"PatternRunCamping", MakeRulesOf<RaceRules>},
     {"WordLanesFall", MakeRulesOf<LetterFloorRules>},
