@@ -5,7 +5,12 @@
 #include "backend/match/rules/SurvivalRules.h"
 #include "backend/match/rules/flags/TeamFlagRules.h"
 #include "backend/match/rules/flags/TimedFlagRules.h"
+#include "backend/match/rules/puzzles/FlagTrailRules.h"
 #include "backend/match/rules/puzzles/LetterFloorRules.h"
+#include "backend/match/rules/puzzles/TriviaDoorsRules.h"
+#include "backend/match/rules/puzzles/TruthCannonRules.h"
+#include "backend/match/rules/turns/CoinRules.h"
+#include "backend/match/rules/turns/TagRules.h"
 
 namespace Kwex::Backend {
 
@@ -19,6 +24,12 @@ struct RegisteredGame {
 // Register a game only when the client can show it.
 constexpr RegisteredGame RegisteredGames[] = {
     {"CampingRun", MakeRulesOf<RaceRules>},
+    {"TriviaRun", MakeRulesOf<TriviaDoorsRules>},
+    {"TriviaRun2", MakeRulesOf<TriviaDoorsRules>},
+    {"TruthCannon", MakeRulesOf<TruthCannonRules>},
+    {"CampingRunTrivia", MakeRulesOf<FlagTrailRules>},
+    {"JokenPega", MakeRulesOf<TagRules>},
+    {"SplitUp", MakeRulesOf<CoinRules>},
     {"PatternRun", MakeRulesOf<RaceRules>},
     {"PatternRunCamping", MakeRulesOf<RaceRules>},
     {"WordLanesFall", MakeRulesOf<LetterFloorRules>},
