@@ -34,6 +34,7 @@ public:
     /// The numeric address that rounds listen on and announce.
     std::string Host = "127.0.0.1";
     Backend::Decks Decks;
+    std::set<std::string> RefusedAnswers; ///< Of the flag rounds, so that the word lists can grow.
     MatchSwitches Switched;
     NetworkFaults Faults;
 

@@ -5,6 +5,7 @@
 
 #include <functional>
 #include <memory>
+#include <set>
 
 namespace Kwex::Backend {
 
@@ -30,7 +31,8 @@ struct RoundSetup {
     bool IsSeedChosen = false; ///< By a developer, who wants the same content each time.
     std::vector<Entrant> Players;
     std::vector<Entrant> Spectators;
-    Backend::Decks* Decks = nullptr; ///< Those that all matches deal from.
+    std::set<std::string>* RefusedAnswers = nullptr; ///< Where the flag rounds note them.
+    Backend::Decks* Decks = nullptr;                 ///< Those that all matches deal from.
 };
 
 struct PlacedAbility {

@@ -29,5 +29,7 @@ Player& WhichCompanion(Turn& turn);
 
 /// Those of matches, rounds and their datagrams.
 std::span<const Switch> RoundSwitches();
+/// Those of the flag rounds and their words.
+std::span<const Switch> FlagSwitches();
 
 } // namespace Kwex::Backend

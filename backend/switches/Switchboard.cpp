@@ -314,6 +314,7 @@ std::vector<Switch> AllSwitches()
 {
     std::vector<Switch> all(std::begin(Switches), std::end(Switches));
     std::ranges::copy(RoundSwitches(), std::back_inserter(all));
+    std::ranges::copy(FlagSwitches(), std::back_inserter(all));
     return all;
 }
 

@@ -1,42 +1,17 @@
+#include "benchmarks/game/GameAtHome.h"
 #include "benchmarks/game/SampleParty.h"
-#include "engine/assets/Folders.h"
 #include "engine/base/Records.h"
-#include "engine/host/Engine.h"
-#include "engine/host/Headless.h"
 #include "framework/application/Lookups.h"
 #include "game/services/account/IAccountService.h"
 #include "game/services/match/IMatchHub.h"
 #include "game/services/match/IMatchService.h"
 #include "game/services/match/MatchService.h"
-#include "tests/support/ErrorLog.h"
-#include "tests/support/LocalBackend.h"
-#include "tests/support/RunningGame.h"
 
 #include <benchmark/benchmark.h>
-
-#include <stop_token>
 
 namespace Kwex::Valdor {
 
 namespace {
-
-struct GameAtHome {
-    GameAtHome()
-    {
-        Backend.ExportToEnvironment();
-        RunningGame::LoadStartScene();
-        UnattendedPlayer::Play({}, Booting.get_token()).Forget();
-        if (!StepUntil(RunningGame::HasBooted, TimeSpan::FromMinutes(2)))
-            throw Error("The game did not boot.");
-        Booting.request_stop();
-        StepUntil([] { return false; }, TimeSpan::FromSeconds(1), Pace::Real); // for the entrance, and the pictures
-    }
-
-    ErrorLog Log;
-    LocalBackend Backend;
-    Engine Running{Folders::ThrowAway()};
-    std::stop_source Booting;
-};
 
 /// With the frame that lays out what it has changed.
 void HomeRedrawnForAPartyOfSix(benchmark::State& state)

@@ -50,6 +50,7 @@ void Engine::Step(TimeSpan elapsed)
     routines.Continue(RoutinePhase::Update);
     Timers.Fire(Clock.RealTime());
     Queue.RunSnapshot();
+    Components.Start(); // what this frame has made is not drawn before it has set itself up
     RunSystems(FramePhase::Animators);
     Components.Call(FrameCallback::LateUpdate);
     RunSystems(FramePhase::Effects);

@@ -35,6 +35,7 @@ void TextField::Describe(TypeBuilder<TextField>& type)
     type.Member("Placeholder", &TextField::Placeholder);
     type.Member("CharacterLimit", &TextField::CharacterLimit);
     type.Member("ContentType", &TextField::ContentType);
+    type.Member("TakesKeys", &TextField::TakesKeys);
     type.Method("Focus", &TextField::Focus);
 }
 LIST_TYPE(TextField);
@@ -66,6 +67,8 @@ void TextField::Focus()
         other->EndEditing();
     Engine::Get<FocusedField>().Field = this;
     HasFocus = true;
+    if (!TakesKeys)
+        return MoveCaretToEnd();
     Input& input = Engine::Get<Input>();
     input.SetTyping(true);
     Keys = input.Typed.Subscribe([this](const KeyStroke& stroke) { ProcessKey(stroke); });
@@ -81,7 +84,8 @@ void TextField::EndEditing()
     Keys.End();
     if (ObjectRef<TextField>& focused = Engine::Get<FocusedField>().Field; !focused || focused.Get() == this) {
         focused = nullptr;
-        Engine::Get<Input>().SetTyping(false);
+        if (TakesKeys)
+            Engine::Get<Input>().SetTyping(false);
     }
     MoveCaretToEnd();
     EditEnded(std::string(Content));
@@ -221,7 +225,8 @@ void TextField::OnSelect()
 void TextField::OnDeselect()
 {
     Selectable::OnDeselect();
-    EndEditing();
+    if (TakesKeys)
+        EndEditing();
 }
 
 void TextField::OnMembersChanged()

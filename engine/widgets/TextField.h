@@ -23,6 +23,9 @@ public:
     /// Asked after the content type.
     CharacterFilter Filter;
 
+    /// Off where a keyboard of the game's own feeds `ProcessKey`: the focus then only shows the caret, whatever is selected.
+    bool TakesKeys = true;
+
     /// Selects the field and takes the keys; where there is an on-screen keyboard it opens. A field that isn't running yet gets
     /// the focus when it does.
     void Focus();

@@ -106,6 +106,14 @@ void KeyboardController::ShowLayout(bool showsLetters)
     SymbolsLayoutParent->SetActive(!showsLetters);
 }
 
+ObjectRef<BaseKeycapController> KeyboardController::FindKey(std::string_view key) const
+{
+    for (const KeysByChar* const keys : {&ShownKeys(), &LetterKeycapsDict, &SymbolKeycapsDict})
+        if (const auto found = keys->find(key); found != keys->end())
+            return found->second;
+    return nullptr;
+}
+
 BaseKeycapController& KeyboardController::GetControllerForKey(std::string_view key) const
 {
     const auto found = ShownKeys().find(key);

@@ -32,6 +32,9 @@ public:
     void ShowSymbolsLayout() { ShowLayout(false); }
     bool OnLetterLayout() const { return ShowsLetters; }
 
+    /// In either set; absent where both lack it.
+    ObjectRef<BaseKeycapController> FindKey(std::string_view key) const;
+
     // These concern the set that is shown, and throw InvalidOperationError for a key that it lacks.
     const KeysByChar& ShownKeys() const { return ShowsLetters ? LetterKeycapsDict : SymbolKeycapsDict; }
     BaseKeycapController& GetControllerForKey(std::string_view key) const;

@@ -15,6 +15,7 @@
 #include "game/application/Application.h"
 #include "game/audio/AudioManager.h"
 #include "game/flow/MatchFlowController.h"
+#include "game/screens/friends/FriendshipManager.h"
 #include "game/screens/launch/LaunchScene.h"
 #include "game/screens/party/PartyManager.h"
 #include "game/screens/persistent/DontDestroyOnLoadScene.h"
@@ -35,6 +36,7 @@ void Bootstrapper::Describe(TypeBuilder<Bootstrapper>& type)
     type.Required("PopupManagerPrefab", &Bootstrapper::PopupManagerPrefab);
     type.Required("TopBarPrefab", &Bootstrapper::TopBarPrefab);
     type.Required("PartyManagerPrefab", &Bootstrapper::PartyManagerPrefab);
+    type.Required("FriendshipManagerPrefab", &Bootstrapper::FriendshipManagerPrefab);
     type.Required("MatchFlowPrefab", &Bootstrapper::MatchFlowPrefab);
 }
 LIST_TYPE(Bootstrapper);
@@ -90,6 +92,8 @@ void Bootstrapper::SetupPersistentObjects(BaseScene& ddolScene)
     PartyManager& party = RegisterPersistentObject<PartyManager>(PartyManagerPrefab, ddolScene);
     App->GetService<IPartyInviteService>()->RegisterListener(Ref(&party));
     App->GetService<IMatchService>()->RegisterListener(Ref(&party));
+    App->GetService<IFriendshipService>()->RegisterListener(
+        Ref(&RegisterPersistentObject<FriendshipManager>(FriendshipManagerPrefab, ddolScene)));
     MatchFlowController& flow = RegisterPersistentObject<MatchFlowController>(MatchFlowPrefab, ddolScene);
     App->RegisterPersistentObject<BaseMatchFlowController>(flow); // as the rounds know it
     flow.RegisterSceneListener = [](Ref<ISceneListener> listener) { Application::Current().RegisterSceneListener(listener); };

@@ -33,6 +33,7 @@ private:
     Template PopupManagerPrefab;
     Template TopBarPrefab;
     Template PartyManagerPrefab;
+    Template FriendshipManagerPrefab;
     Template MatchFlowPrefab;
 
     Ref<Tamber::AddressablesManager> AddressablesManager;

@@ -13,7 +13,7 @@ std::vector<std::string> Names()
 {
     std::vector<std::string> names;
     for (const std::string& key : Folders{{FindProgramHome() / "tests/scenes"}}.List(""))
-        if (key.ends_with(".json"))
+        if (key.ends_with(".json") && !key.ends_with("Stage.json")) // a stage is opened by another scene's steps
             names.push_back(key.substr(0, key.rfind('.')));
     return names;
 }

@@ -10,6 +10,7 @@
 #include "game/widgets/TextController.h"
 #include "tools/content/ContentChecker.h"
 #include "tools/content/DesignRules.h"
+#include "tools/content/FlagRules.h"
 #include "tools/content/MotionRules.h"
 
 namespace Orbis {
@@ -22,6 +23,7 @@ void AddGameRules(ContentChecker& checker)
         if (const auto text = object.Find<Kwex::Valdor::TextController>())
             text->ValidateTextKey();
     });
+    AddFlagRules(checker);
     Kwex::Tamber::AddDesignRules(checker);
     checker.Kinds = {
         {"scenes/", ".json", &TypeOf<SceneObject>},

@@ -3,6 +3,8 @@
 #include "backend/match/rules/RaceRules.h"
 #include "backend/match/rules/ScoreRules.h"
 #include "backend/match/rules/SurvivalRules.h"
+#include "backend/match/rules/flags/TeamFlagRules.h"
+#include "backend/match/rules/flags/TimedFlagRules.h"
 
 namespace Kwex::Backend {
 
@@ -16,6 +18,8 @@ struct RegisteredGame {
 // Register a game only when the client can show it.
 constexpr RegisteredGame RegisteredGames[] = {
     {"CampingRun", MakeRulesOf<RaceRules>},
+    {"CaptureTheFlagRemake", MakeRulesOf<TeamFlagRules>},
+    {"SnagTheFlagSub", MakeRulesOf<TimedFlagRules>},
 };
 
 } // namespace

@@ -12,6 +12,7 @@
 #include "framework/application/Lookups.h"
 #include "game/application/UnattendedPlayer.h"
 #include "game/application/round/Autopilot.h"
+#include "game/application/round/WordTypist.h"
 #include "game/domain/party/PartyUpdate.h"
 #include "game/match/GameSceneFactory.h"
 #include "game/match/scene/BaseMultiplayerGameScene.h"
@@ -136,8 +137,10 @@ void RoundAlone::Watch()
         Session = scene->Round().GameSession;
         if (Options.Seed)
             Random::Restart(static_cast<unsigned>(*Options.Seed));
-        if (Steering == Player::Autopilot)
+        if (Steering == Player::Autopilot) {
             scene->Owner().Add<Autopilot>();
+            scene->Owner().Add<WordTypist>().Init(Backend, Who);
+        }
     }
     Notes.Note(Session->Ecs()->Registry());
 }

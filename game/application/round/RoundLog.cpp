@@ -22,6 +22,12 @@ void RoundLog::Note(const EcsRegistry& round)
     if (Phases.empty() || Phases.back().State != state->Value)
         Phases.push_back({state->Value, Now});
 
+    if (const auto* const teams = round.FirstOrDefaultComponentOfType<Ecs::GameTeamScore>()) {
+        TeamScores.clear();
+        for (const auto& [team, score] : teams->Scores)
+            TeamScores.push_back(score);
+    }
+
     const PawnManager::Pawns& pawns = GameWorldEssentials::Essentials->PawnManager->GetPawns();
     for (const Ecs::Player& entity : round.ComponentsOfType<Ecs::Player>()) {
         Player& player = Players[entity.GetComponent<Ecs::Index>().Value];
@@ -58,6 +64,8 @@ std::string RoundLog::ToString() const
             Verdicts[static_cast<int>(player.Outcome)], player.Name + (player.IsLocal ? " (you)" : ""), place.x, place.y,
             place.z);
     }
+    if (TeamScores.size() == 2)
+        text += fmt::format("blue {}, red {}\n", TeamScores[0], TeamScores[1]);
     return text;
 }
 

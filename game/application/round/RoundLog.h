@@ -35,6 +35,7 @@ public:
 
     TimeSpan Now;
     std::vector<Phase> Phases;
+    std::vector<int> TeamScores;   ///< blue first; empty where there are no teams
     std::map<int, Player> Players; ///< by index
 };
 

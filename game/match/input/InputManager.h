@@ -30,6 +30,8 @@ public:
     void Enable(bool enable = true, bool hideGamepad = true);
     void Disable(bool hideGamepad) { Enable(false, hideGamepad); }
     bool IsReadingInput() const { return ReadInputOnUpdate; }
+    /// Whether arrow keys and gamepad walk over the display's buttons, until the next Enable or Disable.
+    void SetKeysOnCanvas(bool areOn);
 
     /// The action comes on again after that time, whatever has happened meanwhile.
     void TemporarilyDisable(const Ref<InputAction>& action, float cooldown);
@@ -47,7 +49,6 @@ private:
     void BindActionButton(const std::string& map);
     Ref<InputAction> BindAbility(const std::string& path, int slotNumber, const std::vector<Ref<PlayerAbilitySlot>>& slots);
     void SwitchActions(bool enable);
-    void SetKeysOnCanvas(bool areOn);
     void RestoreKeysOnCanvas();
     void OnSpectatorModeStarted();
     void DispatchCamera();

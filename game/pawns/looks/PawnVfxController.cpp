@@ -105,7 +105,7 @@ Routine PawnVfxController::RespawnAfterRespawnTime()
 
 void PawnVfxController::PlayFootstep(int foot)
 {
-    if (!FootstepsShowing)
+    if (!FootstepsShowing || Transparency() > 0) // each step on the ground switches them on again, also in the grass
         return;
     const auto& onGround = CurrentFootstepMaterial == FootstepMaterial::Water ? VfxFootstepsWater : VfxFootsteps;
     At(IsSlippingOnIce ? VfxFootstepsIceSlip : onGround, foot)->Play();

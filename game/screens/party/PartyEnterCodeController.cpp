@@ -60,6 +60,7 @@ void PartyEnterCodeController::OnPartyJoinResponse(const PartyJoinResponse& resp
         return PartyEnterCodeView->ShowSuccess(OnClose);
     SubmitButton->SetInteractable(false);
     PartyEnterCodeView->ShowFail();
+    InputField->Focus(); // for the next try
 }
 
 } // namespace Kwex::Valdor

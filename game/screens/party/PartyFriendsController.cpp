@@ -36,7 +36,6 @@ LIST_TYPE(PartyFriendsController);
 
 void PartyFriendsController::Init(SourceScene sourceScene)
 {
-    NoFriendsButton->SetInteractable(SceneManager::HasScene("Friends"));
     NoFriendsButton->SetClick([sourceScene] {
         if (sourceScene == SourceScene::Friends)
             GetManager<SceneManager>()->PopOverlay();
@@ -59,36 +58,24 @@ void PartyFriendsController::Refresh()
         return hasGone;
     });
     for (const Guid playerId : friendship->Friends)
-        if (!CurrentFriends.contains(playerId) && CanBeInvited(playerId) && Loading.insert(playerId).second)
+        if (!CurrentFriends.contains(playerId) && CanBeInvited(playerId))
             AddCard(playerId).Forget();
 }
 
 Task<> PartyFriendsController::AddCard(Guid playerId)
 {
-    const auto response = co_await GetService<IFriendshipService>()->GetPlayer(playerId);
-    Loading.erase(playerId);
-    if (!IsAlive() || response.Fail() || !response.Data->PlayerSummary || !CanBeInvited(playerId))
+    const Ref<IPlayerSummary> summary = co_await LookUps->Find(playerId);
+    if (!summary || !IsAlive() || !CanBeInvited(playerId))
         co_return;
     const auto card = Instantiate(CardPrefab, FriendsContent.Get()).Find<PlayerCardPartyController>();
-    card->Init(response.Data->PlayerSummary, GetService<IFriendshipService>()->OnlineFriends().contains(playerId), *Tooltip);
+    card->Init(summary, GetService<IFriendshipService>()->OnlineFriends().contains(playerId), *Tooltip);
     CurrentFriends[playerId] = card;
-    Reorder();
 }
 
 void PartyFriendsController::ChangeStatus(Guid playerId, bool online)
 {
-    if (const auto listed = CurrentFriends.find(playerId); listed != CurrentFriends.end()) {
+    if (const auto listed = CurrentFriends.find(playerId); listed != CurrentFriends.end())
         listed->second->ChangeStatus(online);
-        Reorder();
-    }
-}
-
-void PartyFriendsController::Reorder()
-{
-    auto cards = FriendsContent->FindAllBelow<PlayerCardPartyController>();
-    std::ranges::sort(cards, [](const auto& one, const auto& other) { return one->StandsBefore(*other); });
-    for (const auto& card : cards)
-        card->Owner().SetAsLastSibling();
 }
 
 } // namespace Kwex::Valdor

@@ -6,6 +6,7 @@
 #include "game/Valdor.h"
 #include "game/domain/SourceScene.h"
 #include "game/domain/player/Player.h"
+#include "game/screens/friends/cards/PlayerLookUps.h"
 #include "game/services/account/IAccountService.h"
 #include "game/services/friends/IFriendshipService.h"
 #include "game/services/match/IMatchUpdateListener.h"
@@ -40,7 +41,6 @@ private:
     void Refresh();
     Task<> AddCard(Guid playerId);
     void ChangeStatus(Guid playerId, bool online);
-    void Reorder();
 
     Template CardPrefab;
     ObjectRef<SceneObject> FriendsContent;
@@ -49,7 +49,7 @@ private:
     ObjectRef<ButtonController> NoFriendsButton;
 
     std::map<Guid, ObjectRef<PlayerCardPartyController>> CurrentFriends;
-    std::set<Guid> Loading;
+    Ref<PlayerLookUps> LookUps = MakeRef<PlayerLookUps>();
 };
 
 } // namespace Kwex::Valdor

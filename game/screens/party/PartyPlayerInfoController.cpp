@@ -101,7 +101,7 @@ void PartyPlayerInfoController::ShowButtons(const PartySlot& slot, const PartySl
 {
     const bool isOther = &slot != &localPlayer;
     ViewProfileTextButton->SetActive(isOther);
-    ViewProfileTextButton->SetInteractable(!localPlayer.Ready && SceneManager::HasScene("Profile"));
+    ViewProfileTextButton->SetInteractable(!localPlayer.Ready);
     if (ShowingInHome)
         return;
     RemoveFromPartyButton->SetActive(isOther && localPlayer.Leader);

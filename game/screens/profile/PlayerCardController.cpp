@@ -34,7 +34,6 @@ void PlayerCardController::Init(
     PlayerNameText->SetText(username);
     ProfileIcon->SetImage(avatarUrl);
     LevelText->SetText(level);
-    ProfileButton->SetInteractable(SceneManager::HasScene("Profile"));
     ProfileButton->ClearClicksActions();
     ProfileButton->SetClick([playerId] {
         const auto profile

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/base/Guid.h"
 #include "framework/scenes/SceneData.h"
+#include "game/Valdor.h"
 #include "game/domain/SourceScene.h"
 #include "game/screens/SourceElements.h"
 #include "game/services/analytics/EventCatalogue.h"

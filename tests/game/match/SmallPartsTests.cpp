@@ -15,13 +15,13 @@ namespace {
 using testing::ElementsAre;
 using RoundParts = EngineTest;
 
-TEST_F(RoundParts, EachModeThatHasASceneHasItsConfigurationAndNoOther)
+TEST_F(RoundParts, EachModeHasItsConfiguration)
 {
     const auto modes = Assets::Current().Load<GameModesConfigManager>(GameModesConfigManager::AssetName);
     for (const auto& named : TypeOf<SessionType>().Names) {
         SCOPED_TRACE(named.Name);
         const auto type = static_cast<SessionType>(named.Value);
-        if (GameSceneFactory::Plays(type))
+        if (type != SessionType::Unknown)
             EXPECT_EQ(modes->GetGameModeConfig(type)->GameModeType, type);
         else
             EXPECT_THROW(modes->GetGameModeConfig(type), InvalidOperationError);

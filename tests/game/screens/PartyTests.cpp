@@ -140,6 +140,16 @@ TEST_F(PartyScreen, AFriendIsInvitedJoinsAndIsKicked)
     AwaitFriends({"Tom", "Kai", "Lia"});
 }
 
+TEST_F(PartyScreen, WhoIsKickedIsToldSo)
+{
+    Backend.Control("companion-seat Mia " + Player()->Id.ToString());
+    Backend.Control("kick " + Player()->Id.ToString());
+    AwaitPush([] {
+        const auto& queue = GetPersistentObject<PopupManager>()->Queue();
+        return std::ranges::any_of(queue, [](const auto& popup) { return popup->Message == TextKey::party_feedback_removed; });
+    });
+}
+
 TEST_F(PartyScreen, TheCodeIsCopiedAndShared)
 {
     Tap("SafeArea/PartyCodeBar/CopyButton");

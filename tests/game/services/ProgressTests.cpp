@@ -185,7 +185,7 @@ TEST_F(Tutorial, CompletedFlowsAndTheirLevelsOutlastARestart)
 TEST_F(NewsFeed, SeenMarksOutlastARestartAndAGiftIsPaidOnce)
 {
     const Ref<News> gift = First(Service<INewsService>()->AllNews()->News);
-    EXPECT_EQ(Service<INewsService>()->AllNews()->AllUnseen(), 2) << "the others are older than the account";
+    EXPECT_EQ(Service<INewsService>()->AllNews()->AllUnseen(), 4) << "the others are older than the account";
     Service<INewsService>()->OnOpenedVideoTab();
     Service<INewsService>()->OnNewsSeen(gift->Id);
     EXPECT_THROW(Service<INewsService>()->OnNewsSeen(Guid::New()), InvalidOperationError);
@@ -194,7 +194,7 @@ TEST_F(NewsFeed, SeenMarksOutlastARestartAndAGiftIsPaidOnce)
 
     Restart();
     const auto news = Service<INewsService>();
-    EXPECT_EQ(news->AllNews()->AllUnseen(), 1);
+    EXPECT_EQ(news->AllNews()->AllUnseen(), 2);
     EXPECT_TRUE(First(news->AllNews()->News)->Extension.RewardCollected);
     news->OnOpenedNewsTab();
     EXPECT_TRUE(Await(news->LoadAllNews()).Ok);

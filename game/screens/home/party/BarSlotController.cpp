@@ -64,7 +64,7 @@ void BarSlotController::Leave()
 
 void BarSlotController::SetInteractive(bool enable)
 {
-    ProfileButton->SetInteractable(enable && SceneManager::HasScene("Profile"));
+    ProfileButton->SetInteractable(enable);
 }
 
 void BarSlotController::OpenProfile() const

@@ -36,7 +36,7 @@ public:
 
     void EnableComponents(bool enable) override
     {
-        ProfileButton->SetInteractable(enable && SceneManager::HasScene("Profile"));
+        ProfileButton->SetInteractable(enable);
         SettingsButton->SetInteractable(enable);
     }
 

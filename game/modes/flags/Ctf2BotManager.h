@@ -1,0 +1,58 @@
+#pragma once
+#include "game/match/bots/BaseBotManager.h"
+
+#include <map>
+
+namespace Kwex::Valdor {
+
+class Ctf2FlagBaseController;
+class Ctf2FlagManager;
+class Ctf2Player;
+class Ctf2PlayerManager;
+class Ctf2TeamBaseManager;
+class RunnerBotController;
+
+/// Sends bots for a flag, and home with it. They type nothing: they think for a while, and then score or give up.
+class Ctf2BotManager : public BaseBotManager {
+public:
+    static void Describe(TypeBuilder<Ctf2BotManager>& type);
+
+    void SetTarget(RunnerBotController& bot) override;
+
+private:
+    struct Errands {
+        RoutineHandle Answering;
+        bool IsChoosing = false;
+    };
+
+    void OnCreated() override;
+    Routine StartBots() override;
+    void GameTakeControl(RunnerBotController& bot) override;
+    void GameReleaseControl(RunnerBotController& bot) override;
+
+    /// The subscriptions and routines are the bot's own, and end when it is handed on.
+    void InitBot(RunnerBotController& bot);
+    Ctf2Player* PlayerOf(const RunnerBotController& bot) const;
+
+    /// Never the one that it stands on: only entering grabs.
+    ObjectRef<Ctf2FlagBaseController> ChooseFlagBase(RunnerBotController& bot) const;
+    Routine ChooseAnew(ObjectRef<RunnerBotController> bot);
+    void TurnAwayFromTargetOf(RunnerBotController& carrier);
+    void OnTargetFound(RunnerBotController& bot, ObjectRef<SceneObject> oldTarget);
+
+    void StartAnswering(RunnerBotController& bot);
+    Routine Answer(ObjectRef<RunnerBotController> bot);
+
+    ObjectRef<Ctf2FlagManager> FlagManager;
+    ObjectRef<Ctf2PlayerManager> PlayerManager;
+    ObjectRef<Ctf2TeamBaseManager> TeamBaseManager;
+    std::map<std::int32_t, Errands> BotRoutines; // by bot
+    bool HaveBotsStarted = false;
+};
+
+class CtfsBotManager final : public Ctf2BotManager {
+public:
+    static void Describe(TypeBuilder<CtfsBotManager>& type);
+};
+
+} // namespace Kwex::Valdor

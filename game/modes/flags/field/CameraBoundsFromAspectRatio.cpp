@@ -1,0 +1,61 @@
+#include "game/modes/flags/field/CameraBoundsFromAspectRatio.h"
+
+#include "engine/base/Maths.h"
+#include "engine/cameras/FramingBody.h"
+#include "engine/cameras/VirtualCamera.h"
+#include "engine/graphics/Camera.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/physics/Colliders.h"
+#include "framework/logging/Log.h"
+
+namespace Kwex::Valdor {
+
+void CameraBoundsFromAspectRatio::Describe(TypeBuilder<CameraBoundsFromAspectRatio>& type)
+{
+    type.Name("Kwex.Valdor.View.UiCtf.CameraBoundsFromAspectRatio");
+    type.Base<Component>();
+    type.Required("PlayerCamera", &CameraBoundsFromAspectRatio::PlayerCamera);
+    type.Required("Bounds", &CameraBoundsFromAspectRatio::Bounds);
+    type.Required("FollowCamera", &CameraBoundsFromAspectRatio::FollowCamera);
+    type.Member("Width", &CameraBoundsFromAspectRatio::Width);
+    type.Member("MaxZ", &CameraBoundsFromAspectRatio::MaxZ);
+    type.Member("MinZ", &CameraBoundsFromAspectRatio::MinZ);
+    type.Member("HeightOffset", &CameraBoundsFromAspectRatio::HeightOffset);
+    type.Member("OffsetMultiplier", &CameraBoundsFromAspectRatio::OffsetMultiplier);
+}
+LIST_TYPE(CameraBoundsFromAspectRatio);
+
+void CameraBoundsFromAspectRatio::Calculate()
+{
+    const auto tangent = [](float degrees) { return std::tan(glm::radians(degrees)); };
+    const float distance = Framing->CameraDistance;
+    const float pitch = FollowCamera->Owner().LocalAngles().x;
+    const float height = distance * std::sin(glm::radians(pitch));
+    const float halfView = PlayerCamera->FieldOfView / 2;
+
+    const float width = std::max(Width - distance * 2 * tangent(halfView) * PlayerCamera->Aspect() * OffsetMultiplier, 0.f);
+    const float farLimit = MaxZ - std::min(std::abs(tangent(90 - pitch + halfView) * (height - HeightOffset)), distance);
+    const float nearLimit = MinZ - height * tangent(90 - pitch - halfView);
+
+    const Vector3 size{width, Bounds->Size().y, farLimit - nearLimit};
+    const Vector3 place{Vector2(Bounds->Owner().Position()), (nearLimit + farLimit) / 2};
+    if (size != Bounds->Size() || place != Bounds->Owner().Position()) {
+        Bounds->Owner().SetPosition(place);
+        Bounds->SetSize(size);
+    }
+}
+
+void CameraBoundsFromAspectRatio::OnCreated()
+{
+    Framing = FollowCamera->GetBody<FramingBody>();
+    if (!Framing)
+        Log::E(this, InvalidOperationError(fmt::format("The camera {} needs a FramingBody.", FollowCamera->OwnerName())));
+}
+
+void CameraBoundsFromAspectRatio::OnUpdate()
+{
+    if (Framing)
+        Calculate();
+}
+
+} // namespace Kwex::Valdor

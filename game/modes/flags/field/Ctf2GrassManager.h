@@ -1,0 +1,62 @@
+#pragma once
+#include "engine/animation/Tween.h"
+#include "engine/assets/AssetRef.h"
+#include "engine/objects/Component.h"
+#include "engine/objects/Event.h"
+#include "game/pawns/CtfAnswerState.h"
+
+#include <map>
+#include <vector>
+
+namespace Orbis {
+class Material;
+}
+
+namespace Kwex::Valdor {
+
+class Ctf2Player;
+class Ctf2PlayerManager;
+class PawnController;
+
+/// A patch of tall grass. Every pawn counts, whoever drives it.
+class Ctf2GrassController final : public Component {
+public:
+    static void Describe(TypeBuilder<Ctf2GrassController>& type);
+
+    Event<PawnController&> OnGrassEnter;
+    Event<PawnController&> OnGrassExit;
+
+private:
+    void OnTriggerEnter(const Touch& touch) override;
+    void OnTriggerExit(const Touch& touch) override;
+};
+
+/// Hides rivals who stand in the grass from this client's player. The server knows nothing of it.
+class Ctf2GrassManager final : public Component {
+public:
+    static void Describe(TypeBuilder<Ctf2GrassManager>& type);
+
+    void Init(const std::vector<ObjectRef<Ctf2GrassController>>& grasses);
+    void Sync();
+
+private:
+    void OnCreated() override;
+    /// The material outlives the round.
+    void OnDestroyed() override;
+
+    void Count(const PawnController& pawn, int change);
+    /// A spectator is no viewer.
+    Ctf2PawnVisibility VisibilityOf(const Ctf2Player& player, const Ctf2Player* viewer);
+    void ShowVisibility(const Ctf2Player& player);
+    void SetGrassTransparency(bool inGrass);
+
+    float GrassDetectionRange = 0;
+    float FadedGrassTransparency = 0;
+    AssetRef<Material> GrassMaterial;
+    ObjectRef<Ctf2PlayerManager> PlayerManager;
+    std::map<std::uint32_t, int> PawnGrass; // by entity: in how many patches it stands
+    float CurrentGrassTransparency = 0;
+    Tween Fade;
+};
+
+} // namespace Kwex::Valdor

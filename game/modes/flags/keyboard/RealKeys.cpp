@@ -1,0 +1,88 @@
+#include "game/modes/flags/keyboard/RealKeys.h"
+
+#include "engine/base/Text.h"
+#include "engine/host/Engine.h"
+#include "engine/input/Control.h"
+#include "engine/input/Input.h"
+#include "engine/input/InputEvents.h"
+#include "engine/objects/SceneObject.h"
+#include "framework/keyboard/BaseKeycapController.h"
+#include "framework/keyboard/KeyboardController.h"
+#include "framework/keyboard/KeyboardLayouts.h"
+#include "framework/keyboard/Keycap.h"
+
+namespace Kwex::Valdor {
+
+namespace {
+
+std::string KeyTextOf(char32_t character)
+{
+    std::string text;
+    AppendUtf8(text, character);
+    return text;
+}
+
+/// In the alphabets that there are keyboards for.
+char32_t CapitalOf(char32_t character)
+{
+    const auto isIn = [character](char32_t first, char32_t last) { return character >= first && character <= last; };
+    return isIn(U'a', U'z') || isIn(U'à', U'ö') || isIn(U'ø', U'þ') || isIn(U'а', U'я') ? character - (U'a' - U'A') : character;
+}
+
+std::string_view PlainLettersOf(char32_t capital)
+{
+    constexpr std::pair<std::u32string_view, std::string_view> Families[] = {{U"ÀÁÂÃÄÅ", "A"}, {U"Ç", "C"}, {U"ÈÉÊË", "E"},
+        {U"ÌÍÎÏ", "I"}, {U"Ñ", "N"}, {U"ÒÓÔÕÖØ", "O"}, {U"ÙÚÛÜ", "U"}, {U"Ý", "Y"}, {U"ß", "SS"}};
+    for (const auto& [marked, plain] : Families)
+        if (marked.find(capital) != marked.npos)
+            return plain;
+    return {};
+}
+
+} // namespace
+
+void RealKeys::Describe(TypeBuilder<RealKeys>& type)
+{
+    type.Name("Kwex.Valdor.Controller.Keyboard.RealKeys");
+    type.Base<Component>();
+}
+LIST_TYPE(RealKeys);
+
+void RealKeys::OnEnabled()
+{
+    Input& input = Engine::Get<Input>();
+    input.SetTyping(true);
+    Strokes = input.Typed.Subscribe([this](const KeyStroke& stroke) { OnStroke(stroke); });
+}
+
+void RealKeys::OnDisabled()
+{
+    Strokes.End();
+    Engine::Get<Input>().SetTyping(false);
+}
+
+void RealKeys::OnStroke(const KeyStroke& stroke)
+{
+    if (stroke.Key == Control::Enter)
+        Press(KeyboardLayouts::ACTION);
+    else if (stroke.Key == Control::Backspace)
+        Press(KeyboardLayouts::BACKSPACE);
+    else if (stroke.Character != 0 && !Press(KeyTextOf(stroke.Character)) && !Press(KeyTextOf(CapitalOf(stroke.Character))))
+        for (const char plain : PlainLettersOf(CapitalOf(stroke.Character)))
+            Press({&plain, 1});
+}
+
+bool RealKeys::Press(std::string_view text)
+{
+    KeyboardController& keyboard = *Owner().Find<KeyboardController>();
+    const ObjectRef<BaseKeycapController> key = keyboard.FindKey(text);
+    if (!key)
+        return false;
+    constexpr double StrokeSeconds = 0.1;
+    key->OnKeyPressed();
+    CallAfter(StrokeSeconds, [key] { key->OnKeyReleased(); });
+    keyboard.InputKey(*key->Keycap);
+    return true;
+}
+
+} // namespace Kwex::Valdor

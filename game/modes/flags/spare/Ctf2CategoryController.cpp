@@ -1,0 +1,36 @@
+#include "game/modes/flags/spare/Ctf2CategoryController.h"
+
+#include "game/audio/Sounds.h"
+#include "game/widgets/TextController.h"
+
+namespace Kwex::Valdor {
+
+void Ctf2InputFieldController::Describe(TypeBuilder<Ctf2InputFieldController>& type)
+{
+    type.Name("Kwex.Valdor.Controller.GameMode.Ctf2.Ctf2InputFieldController");
+    type.Base<BaseWordField>();
+}
+LIST_TYPE(Ctf2InputFieldController);
+
+void Ctf2InputFieldController::ClearText()
+{
+    BaseWordField::ClearText();
+    PlayWordSound(SoundEffect::ClearAnswer);
+}
+
+void Ctf2CategoryController::Describe(TypeBuilder<Ctf2CategoryController>& type)
+{
+    type.Name("Kwex.Valdor.Controller.GameMode.Ctf2.Ctf2CategoryController");
+    type.Base<Component>();
+    type.Required("CategoryLabel", &Ctf2CategoryController::CategoryLabel);
+}
+LIST_TYPE(Ctf2CategoryController);
+
+void Ctf2CategoryController::Init(std::uint8_t serverIndex, const std::string& category)
+{
+    ServerIndex = serverIndex;
+    Category = category;
+    CategoryLabel->SetText(category);
+}
+
+} // namespace Kwex::Valdor

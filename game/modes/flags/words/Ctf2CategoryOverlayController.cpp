@@ -1,0 +1,198 @@
+#include "game/modes/flags/words/Ctf2CategoryOverlayController.h"
+
+#include "engine/input/EventSystem.h"
+#include "engine/objects/SceneObject.h"
+#include "framework/logging/Log.h"
+#include "framework/motion/KinomatorBase.h"
+#include "framework/motion/KinomatorSequencer.h"
+#include "game/audio/Sounds.h"
+#include "game/modes/flags/keyboard/RealKeys.h"
+#include "game/modes/flags/words/Ctf2CategoryCarouselController.h"
+#include "game/modes/flags/words/Ctf2CategorySelectionGridController.h"
+#include "game/modes/flags/words/PindoCategory.h"
+#include "game/widgets/ButtonController.h"
+#include "game/widgets/TextController.h"
+#include "game/widgets/UIStyles.h"
+
+namespace Kwex::Valdor {
+
+/// Where a gamepad or the arrow keys begin.
+static void LeadKeysTo(ObjectRef<SceneObject> object)
+{
+    if (const ObjectRef<EventSystem> events = EventSystem::Current())
+        events->Select(object);
+}
+
+void Ctf2CurrentLetterController::Describe(TypeBuilder<Ctf2CurrentLetterController>& type)
+{
+    type.Name("Kwex.Valdor.Controller.GameMode.Ctf2.Ctf2CurrentLetterController");
+    type.Base<Component>();
+    type.Required("DiscardButton", &Ctf2CurrentLetterController::DiscardButton);
+    type.Required("LetterText", &Ctf2CurrentLetterController::LetterText);
+    type.Required("WrongLetterKinomator", &Ctf2CurrentLetterController::WrongLetterKinomator);
+}
+LIST_TYPE(Ctf2CurrentLetterController);
+
+void Ctf2CurrentLetterController::Init(std::function<void()> onDiscard)
+{
+    DiscardButton->SetClick(std::move(onDiscard), SoundEffect::DiscardLetter);
+}
+
+void Ctf2CurrentLetterController::UpdateLetter(const std::string& letter)
+{
+    Letter = letter;
+    LetterText->SetText(letter);
+}
+
+void Ctf2CurrentLetterController::ShowWrongLetterTooltip()
+{
+    WrongLetterKinomator->PlayAnimation(KinomationPreset::Intro);
+}
+
+void Ctf2CurrentLetterController::HideWrongLetterTooltip()
+{
+    WrongLetterKinomator->PlayAnimation(KinomationPreset::Outro);
+}
+
+void Ctf2AllCategoriesController::Describe(TypeBuilder<Ctf2AllCategoriesController>& type)
+{
+    type.Name("Kwex.Valdor.Controller.GameMode.Ctf2.Ctf2AllCategoriesController");
+    type.Base<Component>();
+    type.Required("Button", &Ctf2AllCategoriesController::Button);
+}
+LIST_TYPE(Ctf2AllCategoriesController);
+
+void Ctf2AllCategoriesController::Init(std::function<void()> onClick)
+{
+    Button->SetClick(std::move(onClick));
+}
+
+void Ctf2CategoryOverlayController::Describe(TypeBuilder<Ctf2CategoryOverlayController>& type)
+{
+    type.Name("Kwex.Valdor.Controller.GameMode.Ctf2.Ctf2CategoryOverlayController");
+    type.Base<Component>();
+    type.Required("CurrentLetterController", &Ctf2CategoryOverlayController::CurrentLetterController);
+    type.Required("AllCategoriesController", &Ctf2CategoryOverlayController::AllCategoriesController);
+    type.Required("CategorySelectionGrid", &Ctf2CategoryOverlayController::CategorySelectionGrid);
+    type.Required("CategoryCarouselController", &Ctf2CategoryOverlayController::CategoryCarouselController);
+    type.Required("KinomatorSequencer", &Ctf2CategoryOverlayController::KinomatorSequencer);
+    type.Required("LabelKinomator", &Ctf2CategoryOverlayController::LabelKinomator);
+    type.Required("AnswerFeedbackKinomator", &Ctf2CategoryOverlayController::AnswerFeedbackKinomator);
+    type.Required("RealKeys", &Ctf2CategoryOverlayController::RealKeys);
+    type.Member("DrawnBelow", &Ctf2CategoryOverlayController::DrawnBelow);
+}
+LIST_TYPE(Ctf2CategoryOverlayController);
+
+void Ctf2CategoryOverlayController::Init(TimeSpan handHintCountdown, std::function<void()> onDiscard)
+{
+    HandHintCountdown = handHintCountdown;
+    CurrentLetterController->Init(std::move(onDiscard));
+    AllCategoriesController->Init([this] { OpenGrid(CurrentLetterController->Letter, KinomationPreset::OutroPositive); });
+    if (DrawnBelow)
+        Owner().SetSiblingIndex(DrawnBelow->SiblingIndex());
+}
+
+void Ctf2CategoryOverlayController::CreateAllCategories(const std::vector<std::string>& names)
+{
+    for (const std::string& name : names)
+        Categories.push_back(MakeRef<PindoCategory>(static_cast<std::uint8_t>(Categories.size()), name));
+    CategoryCarouselController->Init(Categories);
+    CategoryCarouselController->UpdateLetter(CurrentLetterController->Letter); // who joins anew may be answering already
+    CategorySelectionGrid->Init(Categories, [this](PindoCategory& category) { OpenAnswer(category); });
+}
+
+bool Ctf2CategoryOverlayController::HasCategories() const
+{
+    return CategoryCarouselController->IsInitialized();
+}
+
+void Ctf2CategoryOverlayController::UpdateAllCategories(const std::vector<std::uint8_t>& remainingAnswers)
+{
+    if (remainingAnswers.size() != Categories.size() && !std::exchange(HasReportedMismatch, true))
+        Log::E(this,
+            InvalidOperationError(fmt::format("The server counts the answers of {} categories, but has named {}.",
+                remainingAnswers.size(), Categories.size())));
+    for (const Ref<PindoCategory>& category : Categories) {
+        if (category->Answered || category->Index >= remainingAnswers.size() || remainingAnswers[category->Index] != 0)
+            continue;
+        CategoryCarouselController->GetCard(category->Index).SetAnswered(category->LocalPlayerAnswered);
+        CategorySelectionGrid->SelectionCards[category->Index]->SetAnswered();
+        category->Answered = true;
+    }
+}
+
+void Ctf2CategoryOverlayController::ResetCategories()
+{
+    for (const Ref<PindoCategory>& category : Categories) {
+        category->Answered = category->LocalPlayerAnswered = false;
+        CategoryCarouselController->GetCard(category->Index).ResetCard();
+        CategorySelectionGrid->SelectionCards[category->Index]->ResetCard();
+    }
+}
+
+void Ctf2CategoryOverlayController::OpenGrid(const std::string& letter, KinomationPreset preset)
+{
+    CurrentLetterController->HideWrongLetterTooltip();
+    KinomatorSequencer->PlayAnimation(preset);
+    CurrentLetterController->UpdateLetter(letter);
+    CategoryCarouselController->UpdateLetter(letter);
+    RealKeys->SetEnabled(false);
+    const auto first = CategorySelectionGrid->FirstOpenCard();
+    LeadKeysTo(first ? &first->Owner() : nullptr);
+
+    constexpr double HandRepeatSeconds = 3;
+    CancelCalls();
+    CallRepeatedly(HandHintCountdown.TotalSeconds(), HandRepeatSeconds, [this] {
+        LabelKinomator->PlayAnimation(KinomationPreset::Intro);
+        CategorySelectionGrid->ShowOnboardingHand();
+    });
+}
+
+void Ctf2CategoryOverlayController::OpenAnswer(const PindoCategory& category)
+{
+    StopHint();
+    CategoryCarouselController->SelectCard(category);
+    KinomatorSequencer->PlayAnimation(KinomationPreset::IntroPositive);
+    RealKeys->SetEnabled(true);
+    LeadKeysTo(&RealKeys->Owner());
+}
+
+void Ctf2CategoryOverlayController::Close()
+{
+    StopHint();
+    KinomatorSequencer->PlayAnimation(KinomationPreset::Outro);
+    RealKeys->SetEnabled(false);
+    LeadKeysTo(nullptr);
+}
+
+Ctf2CategoryCardController* Ctf2CategoryOverlayController::SelectedCard() const
+{
+    return CategoryCarouselController->SelectedCard();
+}
+
+bool Ctf2CategoryOverlayController::IsTyping() const
+{
+    return RealKeys->IsEnabled();
+}
+
+void Ctf2CategoryOverlayController::SetCurrentCardAnswered()
+{
+    PlayWordSound(SoundEffect::CorrectAnswer);
+    AnswerFeedbackKinomator->PlayAnimation(KinomationPreset::ActionPositive);
+    SelectedCard()->SetAnswered(true);
+}
+
+void Ctf2CategoryOverlayController::SetCurrentCardWrong()
+{
+    PlayWordSound(SoundEffect::WrongAnswer);
+    AnswerFeedbackKinomator->PlayAnimation(KinomationPreset::ActionNegative);
+    SelectedCard()->SetWrongAnswer();
+}
+
+void Ctf2CategoryOverlayController::StopHint()
+{
+    LabelKinomator->PlayAnimation(KinomationPreset::Outro);
+    CancelCalls();
+}
+
+} // namespace Kwex::Valdor

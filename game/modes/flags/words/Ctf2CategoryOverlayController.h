@@ -1,0 +1,93 @@
+#pragma once
+#include "engine/objects/Component.h"
+#include "framework/motion/KinomationPreset.h"
+#include "game/Valdor.h"
+
+#include <functional>
+#include <string>
+#include <vector>
+
+namespace Kwex::Tamber {
+class KinomatorBase;
+}
+
+namespace Kwex::Valdor {
+
+class ButtonController;
+class Ctf2CategoryCardController;
+class Ctf2CategoryCarouselController;
+class Ctf2CategorySelectionGridController;
+class PindoCategory;
+class RealKeys;
+class TextController;
+
+/// The letter that was won, and the button that gives it up.
+class Ctf2CurrentLetterController final : public Component {
+public:
+    static void Describe(TypeBuilder<Ctf2CurrentLetterController>& type);
+
+    void Init(std::function<void()> onDiscard);
+    void UpdateLetter(const std::string& letter);
+    void ShowWrongLetterTooltip();
+    void HideWrongLetterTooltip();
+
+    std::string Letter;
+    ObjectRef<ButtonController> DiscardButton;
+
+private:
+    ObjectRef<TextController> LetterText;
+    ObjectRef<KinomatorBase> WrongLetterKinomator;
+};
+
+class Ctf2AllCategoriesController final : public Component {
+public:
+    static void Describe(TypeBuilder<Ctf2AllCategoriesController>& type);
+
+    void Init(std::function<void()> onClick);
+
+private:
+    ObjectRef<ButtonController> Button;
+};
+
+/// The answer screen: first the grid of categories, then the carousel with the chosen one's card. Its presets also bring the
+/// keyboard. In the grid real keys walk from card to card; in the carousel they type.
+class Ctf2CategoryOverlayController final : public Component {
+public:
+    static void Describe(TypeBuilder<Ctf2CategoryOverlayController>& type);
+
+    void Init(TimeSpan handHintCountdown, std::function<void()> onDiscard);
+    void CreateAllCategories(const std::vector<std::string>& names);
+    bool HasCategories() const;
+    /// Marks those with no answer left.
+    void UpdateAllCategories(const std::vector<std::uint8_t>& remainingAnswers);
+    void ResetCategories();
+
+    void OpenGrid(const std::string& letter, KinomationPreset preset);
+    void OpenAnswer(const PindoCategory& category);
+    void Close();
+
+    Ctf2CategoryCardController* SelectedCard() const;
+    /// Whether the carousel is shown.
+    bool IsTyping() const;
+    void SetCurrentCardAnswered();
+    void SetCurrentCardWrong();
+
+    ObjectRef<Ctf2CurrentLetterController> CurrentLetterController;
+    ObjectRef<Ctf2AllCategoriesController> AllCategoriesController;
+    ObjectRef<Ctf2CategorySelectionGridController> CategorySelectionGrid;
+    std::vector<Ref<PindoCategory>> Categories;
+
+private:
+    void StopHint();
+
+    ObjectRef<Ctf2CategoryCarouselController> CategoryCarouselController;
+    ObjectRef<KinomatorBase> KinomatorSequencer;
+    ObjectRef<KinomatorBase> LabelKinomator;
+    ObjectRef<KinomatorBase> AnswerFeedbackKinomator;
+    ObjectRef<Valdor::RealKeys> RealKeys;
+    ObjectRef<SceneObject> DrawnBelow; // a sibling that stays in sight, such as the time
+    TimeSpan HandHintCountdown;
+    bool HasReportedMismatch = false;
+};
+
+} // namespace Kwex::Valdor
