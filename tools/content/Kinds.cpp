@@ -12,6 +12,7 @@
 #include "tools/content/DesignRules.h"
 #include "tools/content/FlagRules.h"
 #include "tools/content/MotionRules.h"
+#include "tools/content/SurvivalChecks.h"
 
 namespace Orbis {
 
@@ -39,6 +40,7 @@ void AddGameRules(ContentChecker& checker)
         {"skins/SkinColorsCollection", ".json", &TypeOf<Kwex::Valdor::SkinColorCollection>},
     };
     AddMotionRules(checker);
+    Kwex::Valdor::AddSurvivalChecks(checker);
 }
 
 } // namespace Orbis

@@ -3,6 +3,8 @@
 #include "backend/match/rules/RaceRules.h"
 #include "backend/match/rules/ScoreRules.h"
 #include "backend/match/rules/SurvivalRules.h"
+#include "backend/match/rules/survival/LastSecondRules.h"
+#include "backend/match/rules/survival/RisingPlatformRules.h"
 #include "backend/match/rules/flags/TeamFlagRules.h"
 #include "backend/match/rules/flags/TimedFlagRules.h"
 
@@ -18,6 +20,9 @@ struct RegisteredGame {
 // Register a game only when the client can show it.
 constexpr RegisteredGame RegisteredGames[] = {
     {"CampingRun", MakeRulesOf<RaceRules>},
+    {"MemoryDash", MakeRulesOf<LastSecondRules>},
+    {"MovingWallsRemake", MakeRulesOf<SnakeRules>},
+    {"SewerSurvival", MakeRulesOf<RisingPlatformRules>},
     {"CaptureTheFlagRemake", MakeRulesOf<TeamFlagRules>},
     {"SnagTheFlagSub", MakeRulesOf<TimedFlagRules>},
 };

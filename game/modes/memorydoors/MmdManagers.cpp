@@ -43,8 +43,8 @@ LIST_TYPE(MmdPlayerAnalyticsManager);
 void MmdPlayerAnalyticsManager::Init(Ref<IOrbisSyncSystem> orbisSyncSystem)
 {
     BasePlayerAnalyticsManager::Init(std::move(orbisSyncSystem));
-    Owner().Find<BasePlayerManager>()->OnLocalPlayerEliminated.Subscribe(
-        *this, [this](const BasePlayer& player) { SendPlayerKnockout(*OrbisSyncSystem, player, CurrentSection(), DeathType::Fall); });
+    Owner().Find<BasePlayerManager>()->OnLocalPlayerEliminated.Subscribe(*this,
+        [this](const BasePlayer& player) { SendPlayerKnockout(*OrbisSyncSystem, player, CurrentSection(), DeathType::Fall); });
 }
 
 void MmdMultiplayerGameManager::Describe(TypeBuilder<MmdMultiplayerGameManager>& type)

@@ -27,7 +27,8 @@ void MmdObjectsSpawner::SpawnObstacles(std::vector<Template> obstacles, const Mm
 void MmdObjectsSpawner::SpawnWalls(std::vector<WallSet> walls, const MmdRoundConfig& config, Template wallTemplate)
 {
     SpittingWalls.Stop();
-    SpittingWalls = StartRoutine(SpitWalls(std::move(walls), std::move(wallTemplate), config.DynamicElementsSpeed, config.WallCooldown));
+    SpittingWalls
+        = StartRoutine(SpitWalls(std::move(walls), std::move(wallTemplate), config.DynamicElementsSpeed, config.WallCooldown));
 }
 
 Routine MmdObjectsSpawner::SpitObstacles(std::vector<Template> obstacles, float speed, float cooldown)

@@ -49,7 +49,8 @@ MmdRoundConfig MmdRoundsConfig::GetConfig(int index) const
 
 const Template& MmdRoundsConfig::WallWith(int doorCount) const
 {
-    const Template* const wall = FindFirst(WallPool, [&](const Template& each) { return std::ssize(each->Find<MmdWallController>()->Doors) == doorCount; });
+    const Template* const wall = FindFirst(
+        WallPool, [&](const Template& each) { return std::ssize(each->Find<MmdWallController>()->Doors) == doorCount; });
     if (!wall)
         throw NotFoundError(fmt::format("No wall has {} doors.", doorCount));
     return *wall;

@@ -39,7 +39,8 @@ static WallSet DrawWall(SeededRandom& random, int doorCount)
 }
 
 MmdShowingObstacleStep::MmdShowingObstacleStep(StepOrigin origin, MmdRoundConfig config)
-    : BaseMmdStep("Kwex.Valdor.Controller.GameMode.Mmd.Step.MmdShowingObstacleStep", origin, config.PhaseLength()), Config(std::move(config))
+    : BaseMmdStep("Kwex.Valdor.Controller.GameMode.Mmd.Step.MmdShowingObstacleStep", origin, config.PhaseLength()),
+      Config(std::move(config))
 {
     SeededRandom random(Seed());
     for (int count = 0; count < Config.ObstacleCount; count++)
@@ -49,7 +50,8 @@ MmdShowingObstacleStep::MmdShowingObstacleStep(StepOrigin origin, MmdRoundConfig
 }
 
 MmdShowingWallsStep::MmdShowingWallsStep(StepOrigin origin, const MmdShowingObstacleStep& hint)
-    : BaseMmdStep("Kwex.Valdor.Controller.GameMode.Mmd.Step.MmdShowingWallsStep", origin, hint.Config.PhaseLength()), Config(hint.Config), Walls(hint.Walls)
+    : BaseMmdStep("Kwex.Valdor.Controller.GameMode.Mmd.Step.MmdShowingWallsStep", origin, hint.Config.PhaseLength()),
+      Config(hint.Config), Walls(hint.Walls)
 {
 }
 

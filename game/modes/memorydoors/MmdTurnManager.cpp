@@ -1,6 +1,5 @@
 #include "game/modes/memorydoors/MmdTurnManager.h"
 
-
 namespace Kwex::Valdor {
 
 void MmdTurnManager::CalculateTurnAndStep(TimeSpan timeSinceStart)

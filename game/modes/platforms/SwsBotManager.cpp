@@ -104,8 +104,10 @@ SwsBotManager::Platform SwsBotManager::BestPlatform(RunnerBotController& bot) co
     const Platforms& all = PlatformManager->PlatformControllers;
     if (bot.IsDumb())
         return Cheapest(all, [this](const Platform& platform) { return Random::Range(0.f, 1.f) + CentreDistance(platform); });
-    const auto isOpen = [&](const Platform& platform) { return IsNoLower(platform->TargetHeight, bot) && IsReachable(bot, platform); };
-    return Cheapest(Where(all, isOpen), [this](const Platform& platform) { return CentreDistance(platform) + Lowness(platform); });
+    const auto isOpen
+        = [&](const Platform& platform) { return IsNoLower(platform->TargetHeight, bot) && IsReachable(bot, platform); };
+    return Cheapest(
+        Where(all, isOpen), [this](const Platform& platform) { return CentreDistance(platform) + Lowness(platform); });
 }
 
 SwsBotManager::Platform SwsBotManager::NearestHighPlatform(const RunnerBotController& bot) const
@@ -117,7 +119,8 @@ SwsBotManager::Platform SwsBotManager::NearestHighPlatform(const RunnerBotContro
 
 SwsBotManager::Platform SwsBotManager::HighestNeighbour(const RunnerBotController& bot) const
 {
-    return Cheapest(Where(NeighboursOf(bot), [&](const Platform& platform) { return IsNoLower(platform->TargetHeight, bot); }), Lowness);
+    return Cheapest(
+        Where(NeighboursOf(bot), [&](const Platform& platform) { return IsNoLower(platform->TargetHeight, bot); }), Lowness);
 }
 
 bool SwsBotManager::TryGoTo(RunnerBotController& bot, const Platform& platform)

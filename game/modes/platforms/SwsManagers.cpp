@@ -77,7 +77,8 @@ void SwsMultiplayerGameManager::BeginSteps(std::uint8_t serverSeed, TimeSpan int
     SwsFlood& flood = Owner().Find<SwsWaterManager>()->Flood;
     flood.TimeInIntro = introLength;
     SwsPlatformManager& platforms = *Owner().Find<SwsPlatformManager>();
-    TurnManager.emplace(serverSeed, flood, Select(platforms.PlatformControllers, [](const auto& platform) { return platform->TargetHeight; }));
+    TurnManager.emplace(
+        serverSeed, flood, Select(platforms.PlatformControllers, [](const auto& platform) { return platform->TargetHeight; }));
     TurnManager->OnRisePlatform.Subscribe(platforms, &SwsPlatformManager::RisePlatform);
     TurnManager->OnSpawnMonster.Subscribe(*Owner().Find<SwsMonsterManager>(), &SwsMonsterManager::SpawnMonster);
 }

@@ -102,12 +102,15 @@ Routine SwsPlatformController::Rise(float speed)
 void SwsPlatformController::RunOff()
 {
     constexpr float RunOffSeconds = 1.5f;
-    const auto scroll = [material = LiquidMesh->OwnMaterial()](float offset) { material->SetVector("_UVOffset", {0, offset, 0, 0}); };
+    const auto scroll = [material = LiquidMesh->OwnMaterial()](float offset) {
+        material->SetVector("_UVOffset", {0, offset, 0, 0});
+    };
     const Vector2 range = LiquidMaterialUVScrollRange;
     scroll(range.x);
     LiquidMesh->Owner().SetActive(true);
     RunningOff.Kill();
-    RunningOff = Tween::To(*this, [range] { return range.x; }, scroll, range.y, RunOffSeconds)
+    RunningOff = Tween::To(
+        *this, [range] { return range.x; }, scroll, range.y, RunOffSeconds)
                      .SetEase(Ease::OutSine)
                      .OnComplete([this] { LiquidMesh->Owner().SetActive(false); });
 }

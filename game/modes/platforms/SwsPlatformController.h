@@ -8,7 +8,7 @@ namespace Orbis {
 class Body;
 class Drawable;
 class PositionConstraint;
-}
+} // namespace Orbis
 
 namespace Kwex::Valdor {
 

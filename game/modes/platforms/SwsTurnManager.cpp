@@ -50,7 +50,8 @@ void SwsTurnManager::AdvanceMonsters()
 
     const std::size_t platform = Dequeue(ShuffledPlatformControllers);
     ShuffledPlatformControllers.push_back(platform);
-    const auto drop = MakeRef<SwsSpawningMonsterStep>(StepOrigin{start, ServerSeed, ++MonsterNumber}, platform, TargetHeights[platform]);
+    const auto drop
+        = MakeRef<SwsSpawningMonsterStep>(StepOrigin{start, ServerSeed, ++MonsterNumber}, platform, TargetHeights[platform]);
     MonsterStep = drop;
     OnSpawnMonster(*drop, Now);
 }
@@ -60,8 +61,8 @@ std::string SwsTurnManager::ToString() const
     if (!PlatformStep)
         return "";
     const TimeSpan played = Now - Flood.TimeInIntro;
-    return fmt::format("Plat: {}|{} Monst: {}|{}\nGame time: {:02}:{:02}:{:03}", PlatformNumber, PlatformStep->ToString(), MonsterNumber,
-        MonsterStep->ToString(), played.Minutes(), played.Seconds(), played.Milliseconds());
+    return fmt::format("Plat: {}|{} Monst: {}|{}\nGame time: {:02}:{:02}:{:03}", PlatformNumber, PlatformStep->ToString(),
+        MonsterNumber, MonsterStep->ToString(), played.Minutes(), played.Seconds(), played.Milliseconds());
 }
 
 } // namespace Kwex::Valdor

@@ -58,7 +58,9 @@ void MvwBotManager::SetTarget(RunnerBotController& bot)
 {
     constexpr float LongestHesitation = 0.5f;
     const auto distance = [&](const ObjectRef<SceneObject>& tile) { return Distance2d(tile->Position(), bot.Position()); };
-    const ObjectRef<SceneObject> tile = FreeTiles.empty() ? AnyOf(Tiles()) : bot.IsDumb() ? AnyOf(FreeTiles) : *Nearest(FreeTiles, distance);
+    const ObjectRef<SceneObject> tile = FreeTiles.empty() ? AnyOf(Tiles())
+        : bot.IsDumb()                                    ? AnyOf(FreeTiles)
+                                                          : *Nearest(FreeTiles, distance);
     bot.LockTemporarily(LongestHesitation);
     bot.SetTarget(tile, SomewhereOnTile());
 }

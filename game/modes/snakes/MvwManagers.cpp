@@ -17,7 +17,8 @@ LIST_TYPE(MvwPlayerManager);
 
 void MvwPlayerManager::GameAddColliderComponent(PawnController& pawn)
 {
-    pawn.AddColliderComponent<MvwPlayerCollider>().OnSnakeCollision.Subscribe(*this, [this](const PawnController& bitten) { KnockOut(bitten); });
+    pawn.AddColliderComponent<MvwPlayerCollider>().OnSnakeCollision.Subscribe(
+        *this, [this](const PawnController& bitten) { KnockOut(bitten); });
 }
 
 void MvwPlayerManager::Eliminate(MvwPlayer& player)

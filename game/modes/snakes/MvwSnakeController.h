@@ -6,7 +6,7 @@
 namespace Orbis {
 class Animator;
 class Collider;
-}
+} // namespace Orbis
 
 namespace Kwex::Valdor {
 

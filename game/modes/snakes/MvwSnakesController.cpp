@@ -11,7 +11,7 @@
 namespace Kwex::Valdor {
 
 static constexpr float BlockLength = 3.5f;
-static constexpr int BlocksBeforeFloor = 2; // out of its den, and across the moat
+static constexpr int BlocksBeforeFloor = 2;                     // out of its den, and across the moat
 static constexpr Vector3 SnakeDen{0, -1, -3.25f * BlockLength}; // from its door
 
 void MvwSnakesController::Describe(TypeBuilder<MvwSnakesController>& type)
@@ -36,7 +36,9 @@ void MvwSnakesController::OnCreated()
 
 MvwSnakeDoorController& MvwSnakesController::Door(int snakeNumber) const
 {
-    return *SnakesHolderTransform->Child(snakeNumber / MvwLaneCount).Child(snakeNumber % MvwLaneCount).Find<MvwSnakeDoorController>();
+    return *SnakesHolderTransform->Child(snakeNumber / MvwLaneCount)
+                .Child(snakeNumber % MvwLaneCount)
+                .Find<MvwSnakeDoorController>();
 }
 
 void MvwSnakesController::Validate(const SceneObject& tiles) const
@@ -44,7 +46,8 @@ void MvwSnakesController::Validate(const SceneObject& tiles) const
     for (int number = 0; number < MvwTileCount; number++) {
         std::vector<ObjectRef<SceneObject>> lane;
         for (int depth = 0; depth < MvwLaneCount; depth++)
-            lane.emplace_back(tiles.Child(StepUtils::TileOf(static_cast<SnakeSource>(number / MvwLaneCount), number % MvwLaneCount, depth)));
+            lane.emplace_back(
+                tiles.Child(StepUtils::TileOf(static_cast<SnakeSource>(number / MvwLaneCount), number % MvwLaneCount, depth)));
         if (Door(number).Tiles != lane)
             throw InvalidOperationError(fmt::format("Door {} must list the four tiles of its lane, the nearest first.", number));
     }
@@ -63,7 +66,8 @@ void MvwSnakesController::Feint(float progress, float duration, const SnakeLengt
         StartRoutine(Pretend(Door(number), (1 - progress) * duration));
 }
 
-Routine MvwSnakesController::Strike(ObjectRef<MvwSnakeDoorController> door, float progress, float duration, int length, int maxBlocks)
+Routine MvwSnakesController::Strike(
+    ObjectRef<MvwSnakeDoorController> door, float progress, float duration, int length, int maxBlocks)
 {
     constexpr float WarningShare = 0.1f, SecondsInDen = 3;
     door->AnimateDoorShake();
@@ -78,7 +82,8 @@ Routine MvwSnakesController::Strike(ObjectRef<MvwSnakeDoorController> door, floa
     object->SetLocalRotation(NoRotation);
 
     // All go equally fast, so the shorter ones are back sooner.
-    const float travelTime = (1 - WarningShare) * duration * float(length + BlocksBeforeFloor) / float(maxBlocks + BlocksBeforeFloor);
+    const float travelTime
+        = (1 - WarningShare) * duration * float(length + BlocksBeforeFloor) / float(maxBlocks + BlocksBeforeFloor);
     const ObjectRef<MvwSnakeController> snake = object->Find<MvwSnakeController>();
     co_await Travel(snake, progress, travelTime, length);
 

@@ -29,7 +29,7 @@ private:
 
     ObjectRef<SceneObject> SnakesHolderTransform; // a child for each side, and in that a door for each lane
     std::string SnakeUid;
-    Curve SnakeCurve; // how far out it is, over its time
+    Curve SnakeCurve;                       // how far out it is, over its time
     float MaxTimeInAnimationCurvePoint = 0; // where that peaks: from then on it bites no more
 };
 

@@ -113,7 +113,8 @@ static float SnakeSpeed(int turnNumber)
 }
 
 MvwMovingSnakesStep::MvwMovingSnakesStep(StepOrigin origin, int loopCount, MvwGrid grid)
-    : MvwLoopStep("Kwex.Valdor.Controller.GameMode.Mvw.Step.MvwMovingSnakesStep", origin, loopCount), TilesPorSegundo(SnakeSpeed(TurnNumber))
+    : MvwLoopStep("Kwex.Valdor.Controller.GameMode.Mvw.Step.MvwMovingSnakesStep", origin, loopCount),
+      TilesPorSegundo(SnakeSpeed(TurnNumber))
 {
     SeededRandom random(Seed());
     Lado = DrawSide(random);

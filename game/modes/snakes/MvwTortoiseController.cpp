@@ -2,6 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/effects/Particles.h"
+#include "engine/graphics/Drawable.h"
 #include "engine/graphics/Material.h"
 #include "engine/objects/Clone.h"
 #include "engine/objects/SceneObject.h"

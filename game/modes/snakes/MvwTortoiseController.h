@@ -8,7 +8,7 @@ class Animator;
 class Drawable;
 class Material;
 class Particles;
-}
+} // namespace Orbis
 
 namespace Kwex::Valdor {
 

@@ -30,7 +30,8 @@ void MvwTortoiseKnockback::OnTriggerEnter(const Touch& touch)
         return;
     Body& body = *touch.OtherBody;
     const std::vector<Vector3> landings = FreeLandings();
-    if (const Vector3* const nearest = Nearest(landings, [&](Vector3 landing) { return glm::distance(landing, body.Position()); }))
+    if (const Vector3* const nearest
+        = Nearest(landings, [&](Vector3 landing) { return glm::distance(landing, body.Position()); }))
         DoKnockBack(body, *nearest + Vector3(Random::Range(-1, 1), 0, Random::Range(-1, 1)));
 }
 
@@ -52,7 +53,9 @@ void MvwTortoiseKnockback::DoKnockBack(Body& body, Vector3 landing)
         body.MovePosition(glm::mix(start, landing, share) + Up * (4 * JumpPower * share * (1 - share)));
         body.SetVelocity(Vector3(0)); // or it would land with all the speed of a fall
     };
-    Tween::Along(body, [&body] { return body.Position(); }, fly, JumpSeconds).SetEase(Ease::Linear);
+    Tween::Along(
+        body, [&body] { return body.Position(); }, fly, JumpSeconds)
+        .SetEase(Ease::Linear);
 }
 
 } // namespace Kwex::Valdor

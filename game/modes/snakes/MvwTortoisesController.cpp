@@ -28,7 +28,8 @@ void MvwTortoisesController::Show(float progress, float duration, const std::vec
     Hide(1, duration); // a long pause can skip the step that does so
     for (const int number : tiles) {
         SceneObject& tile = TortoisesHolderTransform->Child(number);
-        SceneObject& tortoise = *GameWorldEssentials::Essentials->PoolManager->GetObject(TortoiseUid, tile.Position(), NoRotation);
+        SceneObject& tortoise
+            = *GameWorldEssentials::Essentials->PoolManager->GetObject(TortoiseUid, tile.Position(), NoRotation);
         tortoise.SetParent(&tile, Keep::WorldPlace);
         Tortoises.push_back(tortoise.Find<MvwTortoiseController>());
         Tortoises.back()->AnimateTortoiseUp(progress, duration);

@@ -7,7 +7,7 @@
 namespace Orbis {
 class Drawable;
 class Particles;
-}
+} // namespace Orbis
 
 namespace Kwex::Valdor {
 

@@ -1,6 +1,5 @@
 #include "backend/match/rules/survival/LastSecondRules.h"
 
-
 namespace Kwex::Backend {
 
 bool LastSecondRules::IsOver(TimeSpan playTime)

@@ -1,6 +1,5 @@
 #include "backend/match/rules/survival/RisingPlatformRules.h"
 
-
 namespace Kwex::Backend {
 
 void RisingPlatformRules::OnCommand(RoundPlayer&, const GameCommand& command)

@@ -17,8 +17,8 @@ void SeededGameManager::Describe(TypeBuilder<SeededGameManager>& type)
     type.Base<BaseMultiplayerGameManager>();
 }
 
-void SeededGameManager::Init(Ref<IOrbisSyncSystem> orbisSyncSystem, ObjectRef<BaseBotManager> botManager, Ref<PartyUpdate> partyUpdate,
-    Ref<GameModeConfig> gameModeConfig)
+void SeededGameManager::Init(Ref<IOrbisSyncSystem> orbisSyncSystem, ObjectRef<BaseBotManager> botManager,
+    Ref<PartyUpdate> partyUpdate, Ref<GameModeConfig> gameModeConfig)
 {
     BaseMultiplayerGameManager::Init(std::move(orbisSyncSystem), botManager, std::move(partyUpdate), std::move(gameModeConfig));
     SeedManager = Owner().Find<Valdor::SeedManager>();
@@ -42,7 +42,8 @@ void SeededGameManager::GameSync(TimeSpan timeSinceStart)
 
     SeedManager->Sync();
     if (!std::exchange(HasBegun, true))
-        BeginSteps(SeedManager->ServerSeed->Value, StepSpan(GameWorldEssentials::Essentials->TimelineCinematicController->IntroDuration));
+        BeginSteps(SeedManager->ServerSeed->Value,
+            StepSpan(GameWorldEssentials::Essentials->TimelineCinematicController->IntroDuration));
     SyncSteps(timeSinceStart);
 }
 

@@ -31,7 +31,8 @@ void SurvivalAnalyticsManager::Init(Ref<IOrbisSyncSystem> orbisSyncSystem)
     constexpr int NoSection = -1;
     BaseAnalyticsManager::Init(std::move(orbisSyncSystem));
     BasePlayerManager& players = *Owner().Find<BasePlayerManager>();
-    players.OnLocalPlayerEliminated.Subscribe(*this, [this](const BasePlayer& player) { SendPlayerKnockout(*OrbisSyncSystem, player, NoSection, Cause); });
+    players.OnLocalPlayerEliminated.Subscribe(
+        *this, [this](const BasePlayer& player) { SendPlayerKnockout(*OrbisSyncSystem, player, NoSection, Cause); });
     players.OnLocalPlayerEliminated.Subscribe(*this, &SurvivalAnalyticsManager::SetRoundCompleteExtraParams);
     players.OnLocalPlayerQualified.Subscribe(*this, &SurvivalAnalyticsManager::SetRoundCompleteExtraParams);
 }
