@@ -3,10 +3,10 @@
 #include "backend/match/rules/RaceRules.h"
 #include "backend/match/rules/ScoreRules.h"
 #include "backend/match/rules/SurvivalRules.h"
-#include "backend/match/rules/survival/LastSecondRules.h"
-#include "backend/match/rules/survival/RisingPlatformRules.h"
 #include "backend/match/rules/flags/TeamFlagRules.h"
 #include "backend/match/rules/flags/TimedFlagRules.h"
+#include "backend/match/rules/survival/LastSecondRules.h"
+#include "backend/match/rules/survival/RisingPlatformRules.h"
 
 namespace Kwex::Backend {
 

@@ -18,9 +18,8 @@ SwsMonsterPath::SwsMonsterPath(Rect area, float speed, std::int32_t seed, TimeSp
 {
     constexpr float Margin = 0.5f;
     SeededRandom random(seed);
-    const auto drawPair = [&random] {
-        return Vector2{float(random.NextDouble()), float(random.NextDouble())};
-    }; // braces keep the order
+    const auto drawPair
+        = [&random] { return Vector2{float(random.NextDouble()), float(random.NextDouble())}; }; // braces keep the order
     Position = area.Corner() + Margin + (area.Size() - 2 * Margin) * drawPair();
     Direcao2 = Normalised2d(drawPair());
 

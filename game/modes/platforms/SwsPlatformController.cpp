@@ -102,9 +102,8 @@ Routine SwsPlatformController::Rise(float speed)
 void SwsPlatformController::RunOff()
 {
     constexpr float RunOffSeconds = 1.5f;
-    const auto scroll = [material = LiquidMesh->OwnMaterial()](float offset) {
-        material->SetVector("_UVOffset", {0, offset, 0, 0});
-    };
+    const auto scroll
+        = [material = LiquidMesh->OwnMaterial()](float offset) { material->SetVector("_UVOffset", {0, offset, 0, 0}); };
     const Vector2 range = LiquidMaterialUVScrollRange;
     scroll(range.x);
     LiquidMesh->Owner().SetActive(true);

@@ -53,9 +53,7 @@ void MvwTortoiseKnockback::DoKnockBack(Body& body, Vector3 landing)
         body.MovePosition(glm::mix(start, landing, share) + Up * (4 * JumpPower * share * (1 - share)));
         body.SetVelocity(Vector3(0)); // or it would land with all the speed of a fall
     };
-    Tween::Along(
-        body, [&body] { return body.Position(); }, fly, JumpSeconds)
-        .SetEase(Ease::Linear);
+    Tween::Along(body, [&body] { return body.Position(); }, fly, JumpSeconds).SetEase(Ease::Linear);
 }
 
 } // namespace Kwex::Valdor
