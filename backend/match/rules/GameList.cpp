@@ -7,6 +7,7 @@
 #include "backend/match/rules/flags/TimedFlagRules.h"
 #include "backend/match/rules/survival/LastSecondRules.h"
 #include "backend/match/rules/survival/RisingPlatformRules.h"
+#include "backend/match/rules/puzzles/LetterFloorRules.h"
 
 namespace Kwex::Backend {
 
@@ -23,6 +24,10 @@ constexpr RegisteredGame RegisteredGames[] = {
     {"MemoryDash", MakeRulesOf<LastSecondRules>},
     {"MovingWallsRemake", MakeRulesOf<SnakeRules>},
     {"SewerSurvival", MakeRulesOf<RisingPlatformRules>},
+    {"PatternRun", MakeRulesOf<RaceRules>},
+    {"PatternRunCamping", MakeRulesOf<RaceRules>},
+    {"WordLanesFall", MakeRulesOf<LetterFloorRules>},
+    {"WordLanesFallNight", MakeRulesOf<LetterFloorRules>},
     {"CaptureTheFlagRemake", MakeRulesOf<TeamFlagRules>},
     {"SnagTheFlagSub", MakeRulesOf<TimedFlagRules>},
 };

@@ -24,18 +24,28 @@ void MmdBotManager::OnObstacleSpawned(MmdObstacleController& obstacle)
 {
     std::erase(Obstacles, nullptr);
     Obstacles.emplace_back(obstacle);
+    AlertBots();
 }
 
 void MmdBotManager::OnDoorSpawned(MmdWallController& wall)
 {
     std::erase(Walls, nullptr);
     Walls.emplace_back(wall);
+    AlertBots();
+}
+
+/// A bot in a crowd, or with a bar between it and its target, never arrives. Unasked, it would be swept off without a thought.
+void MmdBotManager::AlertBots()
+{
+    for (const ObjectRef<RunnerBotController>& bot : StartedBots())
+        SetTarget(*bot);
 }
 
 void MmdBotManager::InitBot(RunnerBotController& bot)
 {
     constexpr float ArrivalRadius = 1; // with more it stops beside the door
     bot.SetTargetMinDistance(ArrivalRadius);
+    bot.NeverGoCrazy();
     bot.JumpOnStep = false; // what the monster spits is no step to climb
     bot.OnTargetFound.Subscribe(*this, [this](RunnerBotController& arrived, const auto&) { SetTarget(arrived); });
     bot.OnSearchFailed.Subscribe(*this, [this](RunnerBotController& idle, const auto&) { StartRoutine(ChooseAgain(idle)); });

@@ -9,7 +9,7 @@ namespace Kwex::Valdor {
 class MmdObstacleController;
 class MmdWallController;
 
-/// Sends a bot to where the nearest open door or gap before it is just then; it asks again only when it is there. Its targets are
+/// Sends a bot to where the nearest open door or gap before it is just then; it asks again when it is there, and when more is spat. Its targets are
 /// offsets from this object, which must stand at the origin and face the monster.
 class MmdBotManager final : public SurvivalBotManager {
 public:
@@ -22,6 +22,7 @@ public:
 private:
     void InitBot(RunnerBotController& bot) override;
 
+    void AlertBots();
     Routine ChooseAgain(ObjectRef<RunnerBotController> bot);
     std::vector<Vector3> WaysThrough(const RunnerBotController& bot) const;
     Vector3 RandomTarget() const;

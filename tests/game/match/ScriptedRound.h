@@ -23,7 +23,7 @@ namespace Kwex::Valdor {
 class ScriptedRound : public RoundTest {
 protected:
     template <class Data>
-    void Open(SessionType type)
+    void Open(SessionType type, const std::string& config = "modes/Cpr.json")
     {
         constexpr int NobodysPort = 9;
         LaunchAndBoot();
@@ -32,7 +32,7 @@ protected:
         party->ConnectionInfo = MakeRef<SessionConnectionInfo>(1, type, Backend.Host(), NobodysPort, Guid::New(), Guid::New());
         Session = GetService<IGameSessionService>()->CreateSession(party->ConnectionInfo);
         Navigation().Replace(
-            MakeRef<Data>(RoundSetup{Session, Assets::Current().Load<GameModeConfig>("modes/Cpr.json"), party, nullptr}));
+            MakeRef<Data>(RoundSetup{Session, Assets::Current().Load<GameModeConfig>(config), party, nullptr}));
         AwaitScreen<BaseMultiplayerGameScene>();
 
         Rules = Ref(&NewEntity());
