@@ -5,9 +5,9 @@
 #include "backend/match/rules/SurvivalRules.h"
 #include "backend/match/rules/flags/TeamFlagRules.h"
 #include "backend/match/rules/flags/TimedFlagRules.h"
+#include "backend/match/rules/puzzles/LetterFloorRules.h"
 #include "backend/match/rules/survival/LastSecondRules.h"
 #include "backend/match/rules/survival/RisingPlatformRules.h"
-#include "backend/match/rules/puzzles/LetterFloorRules.h"
 
 namespace Kwex::Backend {
 

@@ -21,7 +21,9 @@ protected:
     static std::vector<std::string> Hint()
     {
         const auto shown = Where(The<MmdHintView>().Slots(), [](const auto& slot) { return slot->IsRunning(); });
-        return Select(shown, [](const ObjectRef<MmdHintSymbolView>& slot) { return slot->Owner().Find<DsLayoutChanger>()->GetCurrentLayoutName(); });
+        return Select(shown, [](const ObjectRef<MmdHintSymbolView>& slot) {
+            return slot->Owner().Find<DsLayoutChanger>()->GetCurrentLayoutName();
+        });
     }
 
     /// A row of eight before a wall whose second door is open: only the two before that one stay.
@@ -31,7 +33,8 @@ protected:
         Join<MmdSceneData>(SessionType::Mmd, 0, Row);
         for (int index = 0; index < Row; index++)
             BodyOf(index).SetPosition({-5.85f + 3.9f * float(index / 2) + (index % 2 == 0 ? -1.f : 1.f), 0.05f, 12});
-        The<MmdObjectsSpawner>().SpawnWalls({{DoorType::Donut, {DoorType::IceCream, DoorType::Donut, DoorType::Lollipop, DoorType::CandyCane}}},
+        The<MmdObjectsSpawner>().SpawnWalls(
+            {{DoorType::Donut, {DoorType::IceCream, DoorType::Donut, DoorType::Lollipop, DoorType::CandyCane}}},
             {.DynamicElementsSpeed = speed}, Rounds()->WallWith(4));
         TickFor(7.5 / speed + 2);
         for (int index = 0; index < Row; index++)
@@ -39,7 +42,8 @@ protected:
         EXPECT_FALSE(Scenes::Current().Find<MmdWallController>());
     }
 };
-INSTANTIATE_TEST_SUITE_P(At, MemoryDoors, testing::Values(QualityLevel::Low, QualityLevel::High), [](const auto& test) { return NameOf(test.param); });
+INSTANTIATE_TEST_SUITE_P(
+    At, MemoryDoors, testing::Values(QualityLevel::Low, QualityLevel::High), [](const auto& test) { return NameOf(test.param); });
 
 TEST_P(MemoryDoors, ASlowWallShovesAllButThoseAtItsOpenDoorOffThePier)
 {
@@ -57,7 +61,8 @@ TEST_P(MemoryDoors, WhoJoinsLateSeesTheSameHintAsAllAndItNamesTheOpenDoors)
     for (double time = 0; time < 66; time += 0.3)
         early.CalculateTurnAndStep(TimeSpan::FromSeconds(time));
     const Ref<MmdShowingObstacleStep> third = early.CurrentStep().As<MmdShowingObstacleStep>();
-    const std::vector<std::string> sequence = Select(third->Walls, [](const WallSet& wall) { return std::string(NameOf(wall.CorrectDoor)); });
+    const std::vector<std::string> sequence
+        = Select(third->Walls, [](const WallSet& wall) { return std::string(NameOf(wall.CorrectDoor)); });
     ASSERT_EQ(sequence.size(), 5u);
 
     Join<MmdSceneData>(SessionType::Mmd, 60);
@@ -69,7 +74,8 @@ TEST_P(MemoryDoors, WhoJoinsLateSeesTheSameHintAsAllAndItNamesTheOpenDoors)
     for (const std::string& sweet : sequence) {
         TickFor(0.7);
         EXPECT_THAT(Hint(), testing::IsEmpty());
-        const auto open = Where(Scenes::Current().FindAll<MmdWallController>().back()->Doors, [](const auto& door) { return door->IsCorrectAnswer(); });
+        const auto open = Where(Scenes::Current().FindAll<MmdWallController>().back()->Doors,
+            [](const auto& door) { return door->IsCorrectAnswer(); });
         ASSERT_EQ(open.size(), 1u);
         EXPECT_TRUE(open[0]->Owner().At("Leaf/" + sweet).IsActive());
         TickFor(third->Config.WallCooldown - 0.7);

@@ -27,8 +27,9 @@ TEST(PlatformSteps, KeepTheirRhythm)
         rises.push_back((step.StartTime - UsualFlood.TimeInIntro).TotalSeconds());
         counts.push_back(step.Platforms.size());
     });
-    const Subscription dropping = turns.OnSpawnMonster.Subscribe(
-        [&](const SwsSpawningMonsterStep& step, TimeSpan) { drops.push_back((step.StartTime - UsualFlood.TimeInIntro).TotalSeconds()); });
+    const Subscription dropping = turns.OnSpawnMonster.Subscribe([&](const SwsSpawningMonsterStep& step, TimeSpan) {
+        drops.push_back((step.StartTime - UsualFlood.TimeInIntro).TotalSeconds());
+    });
 
     turns.Sync(TimeSpan::FromSeconds(9 + 23));
     EXPECT_THAT(rises, testing::ElementsAre(0, 3, 6, 9, 11.5, 14, 16.5, 19, 21, 23));
@@ -55,9 +56,13 @@ TEST(MonsterPaths, StayOnTheirPlatformAndDontDependOnTheTicks)
 class Platforms : public SeededRoundAtBothSteps {
 protected:
     static const std::vector<ObjectRef<SwsPlatformController>>& All() { return The<SwsPlatformManager>().PlatformControllers; }
-    static std::vector<float> Heights() { return Select(All(), [](const auto& platform) { return platform->Position().y; }); }
+    static std::vector<float> Heights()
+    {
+        return Select(All(), [](const auto& platform) { return platform->Position().y; });
+    }
 };
-INSTANTIATE_TEST_SUITE_P(At, Platforms, testing::Values(QualityLevel::Low, QualityLevel::High), [](const auto& test) { return NameOf(test.param); });
+INSTANTIATE_TEST_SUITE_P(
+    At, Platforms, testing::Values(QualityLevel::Low, QualityLevel::High), [](const auto& test) { return NameOf(test.param); });
 
 TEST_P(Platforms, LiftAWadingPawnAllTheWayAlsoAfterALateTick)
 {
@@ -84,7 +89,8 @@ TEST_P(Platforms, StandForWhoJoinsLateAsForWhoWasThereAndHeDrownsLikeAnyone)
     RunFor(1.3); // into a pause between two batches
 
     const auto scene = Assets::Current().Load<SceneObject>("templates/worlds/Sws/Playfield.json");
-    SwsTurnManager early(Seed, UsualFlood, Select(scene->At("PlatformHolder").Children(), [](const auto& pillar) { return pillar->LocalPosition().y; }));
+    SwsTurnManager early(Seed, UsualFlood,
+        Select(scene->At("PlatformHolder").Children(), [](const auto& pillar) { return pillar->LocalPosition().y; }));
     for (double time = 0; time < Time().TotalSeconds(); time += 0.21)
         early.Sync(TimeSpan::FromSeconds(time));
     EXPECT_EQ(Heights(), early.TargetHeights);
@@ -101,7 +107,8 @@ TEST_P(Platforms, AMonsterThrowsAPawnOnlyOnceItHasLandedAndGoesWhenTheServerSays
     const SwsSpawningMonsterStep drop({{}, Seed, 2}, 12, 3.5f);
     monsters.SpawnMonster(drop, {});
     const ObjectRef<SwsMonsterController> monster = monsters.MonsterControllers.at(0);
-    const Vector3 place = monster->Owner().Position() + Normalised(All()[12]->Position() - monster->Owner().Position()) + Up * 0.05f;
+    const Vector3 place
+        = monster->Owner().Position() + Normalised(All()[12]->Position() - monster->Owner().Position()) + Up * 0.05f;
     BodyOf(0).SetPosition(place);
     RunFor(2.9);
     ASSERT_TRUE(monster);

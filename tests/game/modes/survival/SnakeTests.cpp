@@ -38,7 +38,8 @@ TEST(SnakeSteps, BeginAsAllClientsExpect)
     const MvwTurnManager turns = TurnsUntil(14);
     EXPECT_THAT(Select(turns.Steps, Summary),
         testing::ElementsAre("PlayingIntro until 9", "WaitingToStart until 11.5", "ShowingTortoises until 13.5 [9, 10, 6]",
-            "Feinting - Loop: 1 until 13.5 {}", "WaitingDelayAfterFeint until 14", testing::StartsWith("MovingSnakes - Loop: 1")));
+            "Feinting - Loop: 1 until 13.5 {}", "WaitingDelayAfterFeint until 14",
+            testing::StartsWith("MovingSnakes - Loop: 1")));
     EXPECT_EQ(turns.CurrentStep().As<MvwMovingSnakesStep>()->Snakes.size(), 1u);
 }
 

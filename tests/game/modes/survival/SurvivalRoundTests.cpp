@@ -32,7 +32,8 @@ TEST_P(SurvivalRound, IsDecidedByWhatTheWorldDoesToTheBots)
     EXPECT_THAT(LoggerSink::Take(), testing::Contains(testing::HasSubstr("medal_received")));
 }
 
-INSTANTIATE_TEST_SUITE_P(Of, SurvivalRound, testing::Values(SurvivalCase{"Mvw", 5}, SurvivalCase{"Sws", 1}, SurvivalCase{"Mmd", 10}),
+INSTANTIATE_TEST_SUITE_P(Of, SurvivalRound,
+    testing::Values(SurvivalCase{"Mvw", 5}, SurvivalCase{"Sws", 1}, SurvivalCase{"Mmd", 10}),
     [](const auto& test) { return test.param.Round; });
 
 } // namespace
