@@ -8,6 +8,8 @@
 #include "backend/match/rules/puzzles/LetterFloorRules.h"
 #include "backend/match/rules/survival/LastSecondRules.h"
 #include "backend/match/rules/survival/RisingPlatformRules.h"
+#include "backend/match/rules/turns/CoinRules.h"
+#include "backend/match/rules/turns/TagRules.h"
 
 namespace Kwex::Backend {
 
@@ -24,6 +26,8 @@ constexpr RegisteredGame RegisteredGames[] = {
     {"MemoryDash", MakeRulesOf<LastSecondRules>},
     {"MovingWallsRemake", MakeRulesOf<SnakeRules>},
     {"SewerSurvival", MakeRulesOf<RisingPlatformRules>},
+    {"JokenPega", MakeRulesOf<TagRules>},
+    {"SplitUp", MakeRulesOf<CoinRules>},
     {"PatternRun", MakeRulesOf<RaceRules>},
     {"PatternRunCamping", MakeRulesOf<RaceRules>},
     {"WordLanesFall", MakeRulesOf<LetterFloorRules>},

@@ -23,7 +23,7 @@ namespace Kwex::Valdor {
 class ScriptedRound : public RoundTest {
 protected:
     template <class Data>
-    void Open(SessionType type, const std::string& config = "modes/Cpr.json")
+    void Open(SessionType type)
     {
         constexpr int NobodysPort = 9;
         LaunchAndBoot();
@@ -31,7 +31,8 @@ protected:
         const Ref<PartyUpdate> party = GetService<IMatchService>()->LastPartyUpdate();
         party->ConnectionInfo = MakeRef<SessionConnectionInfo>(1, type, Backend.Host(), NobodysPort, Guid::New(), Guid::New());
         Session = GetService<IGameSessionService>()->CreateSession(party->ConnectionInfo);
-        Navigation().Replace(MakeRef<Data>(RoundSetup{Session, Assets::Current().Load<GameModeConfig>(config), party, nullptr}));
+        Navigation().Replace(MakeRef<Data>(
+            RoundSetup{Session, Assets::Current().Load<GameModeConfig>("modes/" + NameOf(type) + ".json"), party, nullptr}));
         AwaitScreen<BaseMultiplayerGameScene>();
 
         Rules = Ref(&NewEntity());
