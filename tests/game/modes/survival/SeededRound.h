@@ -16,7 +16,7 @@ protected:
     template <class Data>
     void Join(SessionType type, double seconds, int pawns = 1)
     {
-        Open<Data>(type, fmt::format("modes/{}.json", NameOf(type)));
+        Open<Data>(type);
         Rules->AddComponent<Ecs::Seed>().Value = Seed;
         AddPlayer<Ecs::LocalPlayerTag>(0);
         for (int index = 1; index < pawns; index++)
