@@ -15,8 +15,8 @@
 #include "tools/content/FlagRules.h"
 #include "tools/content/FloorRules.h"
 #include "tools/content/MotionRules.h"
-#include "tools/content/SurvivalChecks.h"
 #include "tools/content/QuizRules.h"
+#include "tools/content/SurvivalChecks.h"
 
 namespace Orbis {
 

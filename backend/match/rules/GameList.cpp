@@ -7,10 +7,10 @@
 #include "backend/match/rules/flags/TimedFlagRules.h"
 #include "backend/match/rules/puzzles/FlagTrailRules.h"
 #include "backend/match/rules/puzzles/LetterFloorRules.h"
-#include "backend/match/rules/survival/LastSecondRules.h"
-#include "backend/match/rules/survival/RisingPlatformRules.h"
 #include "backend/match/rules/puzzles/TriviaDoorsRules.h"
 #include "backend/match/rules/puzzles/TruthCannonRules.h"
+#include "backend/match/rules/survival/LastSecondRules.h"
+#include "backend/match/rules/survival/RisingPlatformRules.h"
 #include "backend/match/rules/turns/CoinRules.h"
 #include "backend/match/rules/turns/TagRules.h"
 
