@@ -32,6 +32,7 @@ constexpr Habit BootHabits[] = {
 constexpr Habit MatchHabits[] = {
     {"Home", "SafeArea/Right/Play/PartyReady/ReadyButton"},
     {"MatchResult", "SafeArea/Confirm/ConfirmButton"},
+    {"RankingEventEndModal", "Frame/SafeArea/Panel/Action"},
     {"RateUs", "Choice/Modal/Panel/Picture/Close"},
 };
 

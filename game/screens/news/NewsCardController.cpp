@@ -8,7 +8,6 @@
 #include "framework/design/layouts/DsLayoutChanger.h"
 #include "framework/logging/Log.h"
 #include "framework/motion/KinomatorBase.h"
-#include "game/screens/HideUntilPlayed.h"
 #include "game/services/profile/IImageFetcherService.h"
 #include "game/widgets/ButtonController.h"
 #include "game/widgets/TextController.h"
@@ -92,7 +91,6 @@ void NewsCardController::Init(Ref<INews> news, std::function<void(NewsCardContro
 {
     CategoryText->SetTextKey(GetCategoryTextKey(news->Category));
     CardTypeLayoutChanger->ChangeTo(NameOf(news->Category));
-    HideUntilPlayed(*Selection);
     Show(std::move(news), [this, onClick = std::move(onClick)] { onClick(*this); });
 }
 

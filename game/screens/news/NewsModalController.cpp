@@ -2,7 +2,6 @@
 
 #include "engine/widgets/Toggle.h"
 #include "framework/motion/KinomatorBase.h"
-#include "game/screens/HideUntilPlayed.h"
 #include "game/screens/news/INewsModalListener.h"
 #include "game/screens/news/NewsCardController.h"
 #include "game/screens/news/NewsTabController.h"
@@ -35,7 +34,6 @@ void NewsModalController::Init(Ref<IAllNews> allNews, ObjectRef<INewsModalListen
     VideosToggle->ValueChanged.Subscribe(*this, [this](bool isOn) { SelectTab(/*videos=*/isOn); }); // the other turns it off
     NewsTab->Init(*Feed, listener);
     VideosTab->Init(*Feed, listener);
-    HideUntilPlayed(*VideosPage);
     UpdateUnseen();
 }
 

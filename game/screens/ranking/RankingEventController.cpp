@@ -8,7 +8,6 @@
 #include "framework/design/elements/DsImageSolid.h"
 #include "framework/motion/KinomatorBase.h"
 #include "game/domain/ranking/PlayerRanking.h"
-#include "game/screens/HideUntilPlayed.h"
 #include "game/screens/ranking/RankingEventPlayerView.h"
 #include "game/screens/ranking/RankingEventPrizeController.h"
 #include "game/services/ranking/IRankingService.h"
@@ -115,7 +114,6 @@ void RankingEventController::InitRankingProfiles(
         return;
 
     InitPlayerView(*FixedRow, LocalPlayerProfileIndex, **own, true);
-    HideUntilPlayed(*FixedRow->Kinomator, KinomationPreset::IntroPositive);
     List->Scrolled.Subscribe(*this, [this](Vector2) { PlayerScrollChanged(); });
     if (rankingService.GetFirstShowRankingList()) {
         ShowPlayerTooltip(rows[LocalPlayerProfileIndex]->Owner());
@@ -136,10 +134,8 @@ void RankingEventController::ShowFromOwnRow(const std::vector<ObjectRef<RankingE
     List->Content()->LayOutNow();
     List->JumpTo(Vertical, RowHeight() * float(std::max(LocalPlayerProfileIndex, 0)));
     const int first = int(List->Offset().y / RowHeight());
-    for (int i = first; i < std::min(first + StaggeredRows, int(rows.size())); i++) {
-        HideUntilPlayed(*rows[i]->Kinomator);
+    for (int i = first; i < std::min(first + StaggeredRows, int(rows.size())); i++)
         rows[i]->Kinomator->PlayAnimation(KinomationPreset::Intro, float(i - first) * SecondsBetweenRows);
-    }
 }
 
 const RankingRewardItem* RankingEventController::RewardOf(int position) const
@@ -176,7 +172,7 @@ void RankingEventController::ShowPrizeTooltip(int position, Vector3 worldPositio
     panel.LayOutNow();
     panel.Owner().SetPosition(worldPosition);
     const Vector3 prize = panel.Owner().LocalPosition();
-    const bool hangs = prize.y - PrizeTooltipGap - panel.Size().y >= panel.Above()->Area().Min().y;
+    const bool hangs = prize.y - PrizeTooltipGap - panel.Size().y >= -panel.Above()->Size().y * panel.Above()->Pivot().y;
     const Vector2 tipSide{0.5f, hangs ? 1 : 0};
     panel.SetPivot(tipSide);
     panel.Owner().SetLocalPosition({prize.x, prize.y + (hangs ? -PrizeTooltipGap : PrizeTooltipGap), 0});
