@@ -34,9 +34,12 @@ void NewsActionPanelController::UpdatePanel(Ref<INews> news)
     Shown = std::move(news);
     Owner().SetActive(Shown->Action != NewsAction::None);
     switch (Shown->Action) {
-    case NewsAction::None: return;
-    case NewsAction::ExternalLink: return LayoutChanger->ChangeTo("Survey");
-    case NewsAction::RewardCollect: return SetUpGiveaway();
+    case NewsAction::None:
+        return;
+    case NewsAction::ExternalLink:
+        return LayoutChanger->ChangeTo("Survey");
+    case NewsAction::RewardCollect:
+        return SetUpGiveaway();
     }
     Require::ThrowOutOfRange("Action");
 }

@@ -19,12 +19,18 @@ namespace Kwex::Valdor {
 static TextKey GetCategoryTextKey(NewsCategory newsCategory)
 {
     switch (newsCategory) {
-    case NewsCategory::Updates: return TextKey::news_topic_updates;
-    case NewsCategory::TechnicalIssues: return TextKey::news_topic_technical_issues;
-    case NewsCategory::Events: return TextKey::news_topic_events;
-    case NewsCategory::Community: return TextKey::news_topic_community;
-    case NewsCategory::Giveaway: return TextKey::news_topic_giveaway;
-    default: Require::ThrowOutOfRange("newsCategory");
+    case NewsCategory::Updates:
+        return TextKey::news_topic_updates;
+    case NewsCategory::TechnicalIssues:
+        return TextKey::news_topic_technical_issues;
+    case NewsCategory::Events:
+        return TextKey::news_topic_events;
+    case NewsCategory::Community:
+        return TextKey::news_topic_community;
+    case NewsCategory::Giveaway:
+        return TextKey::news_topic_giveaway;
+    default:
+        Require::ThrowOutOfRange("newsCategory");
     }
 }
 

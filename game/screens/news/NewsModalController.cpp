@@ -65,7 +65,8 @@ void NewsModalController::UpdateCardState(BaseNewsCardController& card)
 
 void NewsModalController::UpdateUnseen()
 {
-    for (const auto& [counter, unseen] : {std::pair(NewsCounter, Feed->UnseenNews()), std::pair(VideosCounter, Feed->UnseenVideos())}) {
+    for (const auto& [counter, unseen] :
+        {std::pair(NewsCounter, Feed->UnseenNews()), std::pair(VideosCounter, Feed->UnseenVideos())}) {
         counter->Owner().Parent()->SetActive(unseen > 0);
         counter->SetText(fmt::to_string(unseen));
     }

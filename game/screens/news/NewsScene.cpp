@@ -15,8 +15,9 @@
 #include "game/services/news/INewsService.h"
 #include "game/widgets/ButtonController.h"
 
-#include <algorithm>
 #include <fmt/format.h>
+
+#include <algorithm>
 
 namespace Kwex::Valdor {
 
@@ -100,11 +101,16 @@ void NewsScene::OnClickSocialNetwork(SocialNetworksPanelController::SocialNetwor
     using enum SocialNetworksPanelController::SocialNetwork;
     const SocialNetwork pages = GetService<IConfigService>()->Config()->Global.SocialNetwork;
     switch (network) {
-    case Discord: return OpenUrl(pages.Discord, ExternalNavigationOrigin::News);
-    case TikTok: return OpenUrl(pages.TikTok, ExternalNavigationOrigin::News);
-    case Instagram: return OpenUrl(pages.Instagram, ExternalNavigationOrigin::News);
-    case Twitter: return OpenUrl(pages.Twitter, ExternalNavigationOrigin::News);
-    case Youtube: return OpenUrl(pages.Youtube, ExternalNavigationOrigin::News);
+    case Discord:
+        return OpenUrl(pages.Discord, ExternalNavigationOrigin::News);
+    case TikTok:
+        return OpenUrl(pages.TikTok, ExternalNavigationOrigin::News);
+    case Instagram:
+        return OpenUrl(pages.Instagram, ExternalNavigationOrigin::News);
+    case Twitter:
+        return OpenUrl(pages.Twitter, ExternalNavigationOrigin::News);
+    case Youtube:
+        return OpenUrl(pages.Youtube, ExternalNavigationOrigin::News);
     }
     Require::ThrowOutOfRange("socialNetwork");
 }
@@ -120,7 +126,8 @@ void NewsScene::OnClickActionPanelButton(NewsActionPanelController& panel)
 Task<> NewsScene::CollectGift(ObjectRef<NewsActionPanelController> panel)
 {
     const Ref<News> news = panel->News();
-    const auto response = co_await AsyncResponseCaller::Call([service = NewsService, news] { return service->CollectReward(news); });
+    const auto response
+        = co_await AsyncResponseCaller::Call([service = NewsService, news] { return service->CollectReward(news); });
     if (response.Fail())
         co_return;
     NewsService->OnRewardCollected(news->Id);

@@ -23,7 +23,8 @@ LIST_TYPE(NewsTabController);
 void NewsTabController::Init(const AllNews& allNews, ObjectRef<INewsModalListener> listener)
 {
     NewsModalListener = listener;
-    SocialNetworks->Init([listener](SocialNetworksPanelController::SocialNetwork network) { listener->OnClickSocialNetwork(network); });
+    SocialNetworks->Init(
+        [listener](SocialNetworksPanelController::SocialNetwork network) { listener->OnClickSocialNetwork(network); });
     Content->Init(listener);
     Content->SetLayoutToNoNews();
     for (const Ref<INews>& news : allNews.News) {

@@ -14,8 +14,9 @@
 #include "game/widgets/ButtonController.h"
 #include "game/widgets/TextController.h"
 
-#include <algorithm>
 #include <fmt/format.h>
+
+#include <algorithm>
 
 namespace Kwex::Valdor {
 
@@ -80,11 +81,19 @@ void RankingEventController::SetMedalPointsLabel(const std::vector<MedalItem>& m
     for (const MedalItem& medal : medalPoints) {
         const std::string points = fmt::format("+{}", medal.Stars);
         switch (medal.MedalType) {
-        case MedalType::None: break;
-        case MedalType::Bronze: BronzePoints->SetText(points); break;
-        case MedalType::Silver: SilverPoints->SetText(points); break;
-        case MedalType::Gold: GoldPoints->SetText(points); break;
-        default: Require::ThrowOutOfRange("MedalType");
+        case MedalType::None:
+            break;
+        case MedalType::Bronze:
+            BronzePoints->SetText(points);
+            break;
+        case MedalType::Silver:
+            SilverPoints->SetText(points);
+            break;
+        case MedalType::Gold:
+            GoldPoints->SetText(points);
+            break;
+        default:
+            Require::ThrowOutOfRange("MedalType");
         }
     }
 }

@@ -22,7 +22,8 @@ namespace Kwex::Valdor {
 
 static bool IsShortOfEntryPrice(const PlayerBank& bank, const Cost& price)
 {
-    return (price.Type == CostType::Coins && bank.Coins < price.Offer) || (price.Type == CostType::Gems && bank.Gems < price.Offer);
+    return (price.Type == CostType::Coins && bank.Coins < price.Offer)
+        || (price.Type == CostType::Gems && bank.Gems < price.Offer);
 }
 
 void RankingEventEntryModalScene::Describe(TypeBuilder<RankingEventEntryModalScene>& type)
@@ -58,8 +59,9 @@ Task<> RankingEventEntryModalScene::DidLoad()
     CloseArea->SetDisableAfterClick([this] { OnBackClick(); });
     CloseButton->SetDisableAfterClick([this] { OnBackClick(); });
     JoinButton->SetDisableAfterClick([this] { JoinEvent().Forget(); });
-    InfoButton->SetClick(
-        [this] { GetManager<SceneManager>()->OpenOverlay(MakeRef<RankingEventInfoModalSceneData>(Ranking->EventName)).Forget(); });
+    InfoButton->SetClick([this] {
+        GetManager<SceneManager>()->OpenOverlay(MakeRef<RankingEventInfoModalSceneData>(Ranking->EventName)).Forget();
+    });
     ShowCost();
     StartRoutine(EndCountdown());
     GetService<IValdorAnalyticsService>()->NavModalEventOpened(Ranking->Id);
@@ -87,7 +89,8 @@ Task<> RankingEventEntryModalScene::JoinEvent()
     if (IsShortOfEntryPrice(*GetService<IAccountService>()->PlayerLocal()->Bank, Ranking->Join))
         co_return GetPersistentObject<PopupManager>()->ShowText(TextKey::event_ranking_entry_modal_not_enought_currency);
     const Ref<IValdorAnalyticsService> analytics = GetService<IValdorAnalyticsService>();
-    const auto response = co_await AsyncResponseCaller::Call([service = SceneData()->RankingService] { return service->RankingJoin(); });
+    const auto response
+        = co_await AsyncResponseCaller::Call([service = SceneData()->RankingService] { return service->RankingJoin(); });
     if (response.Fail())
         co_return;
     analytics->EventJoined(Ranking->Id, Ranking->Join.Type, Ranking->Join.Offer);

@@ -50,12 +50,17 @@ void RankingEventPrizeController::ShowSpin(const RankingRewardItem& reward)
 {
     const ITextService& texts = *GetService<ITextService>();
     switch (reward.SpinInternalName) {
-    case SpinType::Unknown: return;
+    case SpinType::Unknown:
+        return;
     case SpinType::FreeDailySpin:
-    case SpinType::RewardedAdDailySpin: return UpdateView("RarityUncommon", texts[TextKey::prize_tooltip_spin_daily]);
-    case SpinType::CommonSpin: return UpdateView("RarityCommon", texts[TextKey::prize_tooltip_spin_common]);
-    case SpinType::RareSpin: return UpdateView("RarityRare", texts[TextKey::prize_tooltip_spin_rare]);
-    case SpinType::EpicSpin: return UpdateView("RarityEpic", texts[TextKey::prize_tooltip_spin_epic]);
+    case SpinType::RewardedAdDailySpin:
+        return UpdateView("RarityUncommon", texts[TextKey::prize_tooltip_spin_daily]);
+    case SpinType::CommonSpin:
+        return UpdateView("RarityCommon", texts[TextKey::prize_tooltip_spin_common]);
+    case SpinType::RareSpin:
+        return UpdateView("RarityRare", texts[TextKey::prize_tooltip_spin_rare]);
+    case SpinType::EpicSpin:
+        return UpdateView("RarityEpic", texts[TextKey::prize_tooltip_spin_epic]);
     }
 }
 

@@ -35,8 +35,9 @@ Task<> RankingEventScene::DidLoad()
     TitleText->SetText(Ranking->EventName);
     DescriptionText->SetTextKey(theme.Description);
     LeaveButton->SetClick([this] { OnBackClick(); });
-    InfoButton->SetClick(
-        [this] { GetManager<SceneManager>()->OpenOverlay(MakeRef<RankingEventInfoModalSceneData>(Ranking->EventName)).Forget(); });
+    InfoButton->SetClick([this] {
+        GetManager<SceneManager>()->OpenOverlay(MakeRef<RankingEventInfoModalSceneData>(Ranking->EventName)).Forget();
+    });
     Board->Init(theme, *Ranking);
     StartRoutine(CountDownTo(Ranking->End, EndCountdownText));
     ShareButton->Init(ShareType::RankingEvent);

@@ -89,7 +89,8 @@ SCREEN_SAMPLE(RankingEndWithoutPrize)
 
 SCREEN_SAMPLE(RankingEventInfoModal)
 {
-    co_return sample->OpenOverlay(MakeRef<RankingEventInfoModalSceneData>(GetService<IConfigService>()->Config()->RankingConfig->EventName));
+    co_return sample->OpenOverlay(
+        MakeRef<RankingEventInfoModalSceneData>(GetService<IConfigService>()->Config()->RankingConfig->EventName));
 }
 
 } // namespace Kwex::Valdor
