@@ -25,7 +25,7 @@ public:
     Vector3 Centre{0}; // in the world
     Vector3 Size{100, 20, 100};
     LayerMask Scanned = LayerMask::Only(Layers::Default) | LayerMask::Only(Layers::Ground) | LayerMask::Only(Layers::SafeGround)
-        | LayerMask::Only(Layers::Wall);
+        | LayerMask::Only(Layers::Wall) | LayerMask::Only(Layers::BotsOnly);
     Orbis::Walker Walker;
 
     /// Begins a scan on another thread, unless one is under way; the old graph answers meanwhile. If nothing has changed since

@@ -11,6 +11,7 @@
 #include "tools/content/ContentChecker.h"
 #include "tools/content/DesignRules.h"
 #include "tools/content/FlagRules.h"
+#include "tools/content/FloorRules.h"
 #include "tools/content/MotionRules.h"
 
 namespace Orbis {
@@ -38,6 +39,7 @@ void AddGameRules(ContentChecker& checker)
         {"skins/SkinCollection", ".json", &TypeOf<Kwex::Valdor::SkinCollection>},
         {"skins/SkinColorsCollection", ".json", &TypeOf<Kwex::Valdor::SkinColorCollection>},
     };
+    AddFloorRules(checker);
     AddMotionRules(checker);
 }
 

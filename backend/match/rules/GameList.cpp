@@ -5,6 +5,7 @@
 #include "backend/match/rules/SurvivalRules.h"
 #include "backend/match/rules/flags/TeamFlagRules.h"
 #include "backend/match/rules/flags/TimedFlagRules.h"
+#include "backend/match/rules/puzzles/LetterFloorRules.h"
 
 namespace Kwex::Backend {
 
@@ -18,6 +19,10 @@ struct RegisteredGame {
 // Register a game only when the client can show it.
 constexpr RegisteredGame RegisteredGames[] = {
     {"CampingRun", MakeRulesOf<RaceRules>},
+    {"PatternRun", MakeRulesOf<RaceRules>},
+    {"PatternRunCamping", MakeRulesOf<RaceRules>},
+    {"WordLanesFall", MakeRulesOf<LetterFloorRules>},
+    {"WordLanesFallNight", MakeRulesOf<LetterFloorRules>},
     {"CaptureTheFlagRemake", MakeRulesOf<TeamFlagRules>},
     {"SnagTheFlagSub", MakeRulesOf<TimedFlagRules>},
 };

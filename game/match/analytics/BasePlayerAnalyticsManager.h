@@ -16,7 +16,7 @@ public:
     virtual void Init(Ref<IOrbisSyncSystem> orbisSyncSystem);
 
     /// -1 in a mode without sections.
-    int CurrentSection() const;
+    virtual int CurrentSection() const;
 
 protected:
     Ref<IOrbisSyncSystem> OrbisSyncSystem;

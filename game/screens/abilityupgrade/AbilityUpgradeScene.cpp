@@ -5,6 +5,8 @@
 #include "framework/application/Lookups.h"
 #include "framework/motion/KinomationPreset.h"
 #include "framework/motion/KinomatorBase.h"
+#include "game/screens/abilities/AbilityAttributeManager.h"
+#include "game/screens/abilities/AbilityCardView.h"
 #include "game/screens/abilityupgrade/AttributeUpgradeController.h"
 #include "game/screens/abilityupgrade/LevelUpgradeController.h"
 #include "game/screens/rewards/ProductReceivedTheme.h"

@@ -15,6 +15,8 @@ class KinomatorBase;
 
 namespace Kwex::Valdor {
 
+class AbilityAttributeManager;
+class AbilityCardView;
 class ButtonController;
 class LevelUpgradeController;
 class ProductReceivedThemeConfig;

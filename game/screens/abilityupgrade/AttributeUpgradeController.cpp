@@ -14,6 +14,11 @@ namespace Kwex::Valdor {
 
 static constexpr float RowCountSeconds = 0.35f;
 
+static std::string AsPlayerWrites(float number)
+{
+    return GetService<ILocaleService>()->GetCultureInfo().FormatNumber(number);
+}
+
 void AttributeUpgradeController::Describe(TypeBuilder<AttributeUpgradeController>& type)
 {
     type.Name("Kwex.Valdor.Controller.AttributeUpgradeController");
@@ -29,8 +34,13 @@ void AttributeUpgradeController::Init(AbilityName abilityName, ModifierType modi
     DiffValue = RoundValue(DiffValue);
     IsAnimated = nextLevel >= 0 && HasChanged();
     Gain->SetActive(IsAnimated);
-    const std::string gain = GetService<ILocaleService>()->GetCultureInfo().FormatNumber(DiffValue);
-    NextValue->SetText((DiffValue > 0 ? "+" : "") + gain + (IsTimeModifier(modifier) ? "s" : "%"));
+    ShowValue(UpgradeValue - DiffValue);
+    NextValue->SetText((DiffValue > 0 ? "+" : "") + AsPlayerWrites(DiffValue) + (IsTimeModifier(modifier) ? "s" : "%"));
+}
+
+void AttributeUpgradeController::ShowValue(float value)
+{
+    CurrentValue->SetVariables(AsPlayerWrites(RoundValue(value)));
 }
 
 void AttributeUpgradeController::PlaySequence(const Ref<AudioClip>& note)
@@ -44,9 +54,9 @@ void AttributeUpgradeController::PlaySequence(const Ref<AudioClip>& note)
 void AttributeUpgradeController::ChangeValue()
 {
     AttributeKinomatorSequencer->PlayAnimation(KinomationPreset::Action);
-    const CultureInfo culture = GetService<ILocaleService>()->GetCultureInfo();
-    Tween::To(*this, [this] { return UpgradeValue - DiffValue; },
-        [this, culture](float value) { CurrentValue->SetVariables(culture.FormatNumber(RoundValue(value))); }, UpgradeValue, RowCountSeconds);
+    Tween::To(
+        *this, [this] { return UpgradeValue - DiffValue; }, [this](float value) { ShowValue(value); }, UpgradeValue,
+        RowCountSeconds);
 }
 
 } // namespace Kwex::Valdor

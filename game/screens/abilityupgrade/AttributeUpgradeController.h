@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/objects/SceneObject.h"
+#include "game/Valdor.h"
 #include "game/domain/abilities/AbilityName.h"
+#include "game/screens/abilities/AbilityAttributeController.h"
 
 namespace Orbis {
 class AudioClip;
@@ -24,6 +26,7 @@ public:
 
 private:
     void ChangeValue();
+    void ShowValue(float value);
 
     ObjectRef<KinomatorBase> AttributeKinomatorSequencer;
     ObjectRef<SceneObject> Gain;

@@ -54,7 +54,7 @@ LIST_TYPE(ProductListController);
 
 void ProductListController::OnCreated()
 {
-    GetService<IValdorShopService>()->Granted.Subscribe(*this, &ProductListController::MarkOwned);
+    GetService<IValdorShopService>()->Granted.Subscribe(*this, [this](const GameContent& grant) { MarkOwned(grant); });
 }
 
 Task<CallbackResponse> ProductListController::Init(Ref<ProductList> catalogue, PurchaseAction onPurchase)
@@ -77,7 +77,8 @@ Task<CallbackResponse> ProductListController::Init(Ref<ProductList> catalogue, P
 void ProductListController::Clear()
 {
     Skins.clear();
-    for (const ObjectRef<SceneObject>& holder : {DailySpinHolder, SpinsHolder, OffersHolder, CoinsHolder, GemsHolder, CardHolder, ChestHolder}) {
+    for (const ObjectRef<SceneObject>& holder :
+        {DailySpinHolder, SpinsHolder, OffersHolder, CoinsHolder, GemsHolder, CardHolder, ChestHolder}) {
         holder->DestroyChildren();
         holder->SetActive(false);
     }
@@ -136,7 +137,9 @@ Task<CallbackResponse> ProductListController::CreateDailySpin()
 {
     DailySpinController = AddShopCard<ShopDailySpinController>(ShopSpinDailyTemplate, *DailySpinHolder);
     return DailySpinController->Init([this] { OnClickDailySpinCard().Forget(); },
-        [this] { Offer(GetService<IConfigService>()->Config()->AdsConfig.Rewarded.DailySpin.Spin, ProductReceivedOrigin::DailySpin); });
+        [this] {
+            Offer(GetService<IConfigService>()->Config()->AdsConfig.Rewarded.DailySpin.Spin, ProductReceivedOrigin::DailySpin);
+        });
 }
 
 void ProductListController::CreateGameCurrencyProducts(Loads& loads)
@@ -158,7 +161,9 @@ void ProductListController::CreateCurrencyChests(std::vector<Ref<ChestItem>> che
     std::erase_if(chests, [](const auto& chest) { return chest->IsIap; });
     SortBy(chests, [](const auto& chest) { return chest->Rarity; });
     for (const Ref<ChestItem>& chest : chests)
-        AddShopCard<ShopChestItemController>(ShopChestTemplate, *ChestHolder)->Init(*chest, [this, chest] { Offer(chest, ProductReceivedOrigin::Chest); });
+        AddShopCard<ShopChestItemController>(ShopChestTemplate, *ChestHolder)->Init(*chest, [this, chest] {
+            Offer(chest, ProductReceivedOrigin::Chest);
+        });
 }
 
 Task<> ProductListController::TryCreateCardOffer()
@@ -169,7 +174,8 @@ Task<> ProductListController::TryCreateCardOffer()
     if (!response.Data)
         co_return;
     ShopCardOfferController = AddShopCard<ShopCardOfferItemController>(ShopCardOfferTemplate, *CardHolder);
-    ShopCardOfferController->Init(response.Data, [this](const Ref<CardOffer>& offer) { Offer(offer, ProductReceivedOrigin::DailyCard); });
+    ShopCardOfferController->Init(
+        response.Data, [this](const Ref<CardOffer>& offer) { Offer(offer, ProductReceivedOrigin::DailyCard); });
 }
 
 void ProductListController::UpdateCards()

@@ -4,6 +4,7 @@
 #include "engine/objects/SceneObject.h"
 #include "engine/tasks/Task.h"
 #include "framework/services/CallbackResponse.h"
+#include "game/Valdor.h"
 #include "game/domain/shop/Products.h"
 #include "game/screens/rewards/ProductReceivedSceneData.h"
 

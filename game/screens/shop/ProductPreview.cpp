@@ -51,7 +51,8 @@ Task<ProductPreview> PreviewOfSpin(Ref<Spin> spin)
     ProductPreview preview;
     const std::size_t rows = spin->HasSkins() ? std::min(RaritiesToShow, spin->Skins()->Items.size()) : 0;
     for (std::size_t row = 0; row < rows; row++) {
-        const ProductPreview skins = co_await PreviewOfRarity(ShopUtils::GetSkinRarityFromItemType(spin->Skins()->Items[row].ItemType));
+        const ProductPreview skins
+            = co_await PreviewOfRarity(ShopUtils::GetSkinRarityFromItemType(spin->Skins()->Items[row].ItemType));
         if (skins.Fail())
             co_return skins;
         preview.Data.insert(preview.Data.end(), skins.Data.begin(), skins.Data.end());

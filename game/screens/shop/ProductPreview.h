@@ -2,6 +2,7 @@
 #include "engine/graphics/Sprite.h"
 #include "engine/tasks/Task.h"
 #include "framework/assets/AddressablesResponse.h"
+#include "game/Valdor.h"
 #include "game/domain/skins/CharacterSkin.h"
 
 namespace Kwex::Valdor {

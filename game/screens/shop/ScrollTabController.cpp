@@ -10,7 +10,7 @@ void ScrollTabController::Describe(TypeBuilder<ScrollTabController>& type)
 {
     type.Name("Kwex.Valdor.Controller.ScrollTabController");
     type.Base<Component>();
-    type.Required("Section", &ScrollTabController::Section);
+    type.Member("Section", &ScrollTabController::Section);
     type.Required("ButtonController", &ScrollTabController::ButtonController);
     type.Required("LabelFree", &ScrollTabController::LabelFree);
     type.Required("LayoutChanger", &ScrollTabController::LayoutChanger);

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/objects/Component.h"
+#include "game/Valdor.h"
 #include "game/screens/shop/ShopSceneData.h"
 
 #include <optional>
@@ -7,7 +8,7 @@
 namespace Orbis {
 class Rectangle;
 class ScrollView;
-}
+} // namespace Orbis
 
 namespace Kwex::Valdor {
 

@@ -37,8 +37,10 @@ Task<> ShopScene::DidLoad()
 {
     BackButton->SetClick([this] { CloseScene(); });
     const ShopAnalyticsSourceElement source = SceneData()->SourceElement;
-    const bool wasMarkedFree = GetService<IRewardService>()->ShouldShowFreeLabel() && source == ShopAnalyticsSourceElement::ShopNavigation;
-    GetService<IValdorAnalyticsService>()->NavScreenShopOpened(NameOf(source), SceneData()->PreviousSourceScene, {.HighlightTag = wasMarkedFree ? "Free" : "None"});
+    const bool wasMarkedFree
+        = GetService<IRewardService>()->ShouldShowFreeLabel() && source == ShopAnalyticsSourceElement::ShopNavigation;
+    GetService<IValdorAnalyticsService>()->NavScreenShopOpened(
+        NameOf(source), SceneData()->PreviousSourceScene, {.HighlightTag = wasMarkedFree ? "Free" : "None"});
     return CompletedTask();
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/Valdor.h"
 #include "game/domain/rewards/ChestContent.h"
 #include "game/domain/shop/Spin.h"
 #include "game/domain/skins/CharacterSkin.h"

@@ -90,7 +90,9 @@ SCREEN_SAMPLE(RevealRanking)
 
 SCREEN_SAMPLE(RevealSpin)
 {
-    return ShowSampleGrant({.SpinContents = {MakeRef<SpinContent>(SampleGrants::Outfit(CharacterSkinRarity::Epic), nullptr, nullptr)}}, ProductReceivedOrigin::DailySpin);
+    return ShowSampleGrant(
+        {.SpinContents = {MakeRef<SpinContent>(SampleGrants::Outfit(CharacterSkinRarity::Epic), nullptr, nullptr)}},
+        ProductReceivedOrigin::DailySpin);
 }
 
 SCREEN_SAMPLE(RevealCards)

@@ -37,7 +37,8 @@ SCREEN_SAMPLE(ShopSpins)
 
 SCREEN_SAMPLE(ShopPurchaseModal)
 {
-    return TapSampleShopCard("Offers", "Outfits/SkinCard");
+    co_await sample->SetPlayer(R"({"Skins": [0, 1, 2]})");
+    co_await TapSampleShopCard("Offers", "Outfits/SkinCard");
 }
 
 SCREEN_SAMPLE(BuyDailySpin)

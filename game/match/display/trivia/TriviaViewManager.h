@@ -18,6 +18,7 @@ public:
     /// The view of area n is entry n - 1.
     void Init(std::vector<ObjectRef<ITriviaView>> trivias) { Trivias = std::move(trivias); }
     void SetCurrentPlayer(std::uint32_t playerServerId);
+    std::uint32_t CurrentPlayer() const { return CurrentPlayerServerId; }
     void ForceShow(std::uint32_t playerId, int area) { OnPlayerEnterTriviaArea(playerId, area); }
 
     void OnPlayerEnterTriviaArea(std::uint32_t playerServerId, int area);

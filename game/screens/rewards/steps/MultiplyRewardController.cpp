@@ -26,10 +26,12 @@ void MultiplyRewardController::Describe(TypeBuilder<MultiplyRewardController>& t
 }
 LIST_TYPE(MultiplyRewardController);
 
-void MultiplyRewardController::Init(const MultiplyRewardPlacementConfig& config, ProductType currency, std::function<void()> onClick)
+void MultiplyRewardController::Init(
+    const MultiplyRewardPlacementConfig& config, ProductType currency, std::function<void()> onClick)
 {
     IconLayoutChanger->ChangeTo(currency == ProductType::Gems ? "Currency/Gem" : "Currency/Coin");
-    MultiplyRewardText->SetTextKey(TextKey::multiplier, {GetService<ILocaleService>()->GetCultureInfo().FormatNumber(config.Multiplier)});
+    MultiplyRewardText->SetTextKey(
+        TextKey::multiplier, {GetService<ILocaleService>()->GetCultureInfo().FormatNumber(config.Multiplier)});
     MultiplyRewardButton->ClearClicksActions();
     MultiplyRewardButton->SetClick(std::move(onClick));
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/objects/Component.h"
+#include "game/Valdor.h"
 #include "game/domain/rewards/CardsReward.h"
 
 #include <functional>
@@ -7,7 +8,7 @@
 namespace Kwex::Tamber {
 class DsLayoutChanger;
 class KinomatorBase;
-}
+} // namespace Kwex::Tamber
 
 namespace Kwex::Valdor {
 

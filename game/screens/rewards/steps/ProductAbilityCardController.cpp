@@ -10,6 +10,7 @@
 #include "game/domain/rewards/GameContent.h"
 #include "game/pawns/abilities/AbilityConfig.h"
 #include "game/pawns/abilities/AbilityConfigManager.h"
+#include "game/screens/abilities/AbilityCardView.h"
 #include "game/screens/rewards/FlyingRewards.h"
 #include "game/screens/rewards/ProductDuplicateController.h"
 #include "game/screens/rewards/ProductReceivedTheme.h"

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/assets/AssetRef.h"
+#include "game/Valdor.h"
 #include "game/screens/rewards/steps/ProductBaseController.h"
 
 namespace Kwex::Tamber {
@@ -8,6 +9,7 @@ class VoraFxUfoGenerator;
 
 namespace Kwex::Valdor {
 
+class AbilityCardView;
 class AbilityConfigManager;
 class CardsReward;
 class GameContent;

@@ -33,7 +33,8 @@ void ProductCurrencyController::Describe(TypeBuilder<ProductCurrencyController>&
 }
 LIST_TYPE(ProductCurrencyController);
 
-void ProductCurrencyController::Init(const CurrencyContent& currencyContent, ProductType currencyType, ProductReceivedOrigin origin, bool isSpin)
+void ProductCurrencyController::Init(
+    const CurrencyContent& currencyContent, ProductType currencyType, ProductReceivedOrigin origin, bool isSpin)
 {
     if (currencyType != ProductType::Coins && currencyType != ProductType::Gems)
         throw ArgumentError("The currencyType is neither coins nor gems.");
@@ -53,7 +54,8 @@ void ProductCurrencyController::TryInitMultiplyRewardButton(ProductReceivedOrigi
     if (origin != ProductReceivedOrigin::LumoRoad || WasMultiplied)
         return;
     const auto placement = GetService<IAdService>()->GetPlacementService<IRewardedLumoRoadMultiplyService>();
-    const MultiplyRewardPlacementConfig config = GetService<IConfigService>()->Config()->AdsConfig.Rewarded.LumoRoadMultiplyReward;
+    const MultiplyRewardPlacementConfig config
+        = GetService<IConfigService>()->Config()->AdsConfig.Rewarded.LumoRoadMultiplyReward;
     ShouldMultiplyReward = placement->CanShowOffer();
     if (ShouldMultiplyReward)
         MultiplyRewardController->Init(config, CurrencyType, [this, placement, config] { Multiply(placement, config).Forget(); });

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/tasks/Task.h"
+#include "game/Valdor.h"
 #include "game/domain/ads/AdsConfig.h"
 #include "game/domain/rewards/CardsReward.h"
 #include "game/screens/rewards/ProductReceivedSceneData.h"

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/Valdor.h"
 #include "game/domain/player/PlayerParts.h"
 #include "game/screens/rewards/steps/ProductBaseController.h"
 #include "game/services/texts/TextKey.h"

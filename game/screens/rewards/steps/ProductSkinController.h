@@ -2,6 +2,7 @@
 #include "engine/assets/AssetRef.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/tasks/Task.h"
+#include "game/Valdor.h"
 #include "game/screens/rewards/steps/ProductBaseController.h"
 
 namespace Orbis {

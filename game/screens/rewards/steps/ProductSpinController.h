@@ -2,6 +2,7 @@
 #include "engine/objects/Component.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/tasks/Task.h"
+#include "game/Valdor.h"
 #include "game/domain/skins/CharacterSkin.h"
 
 namespace Kwex::Tamber {

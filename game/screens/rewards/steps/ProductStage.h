@@ -2,12 +2,13 @@
 #include "engine/assets/AssetRef.h"
 #include "engine/objects/Component.h"
 #include "engine/objects/SceneObject.h"
+#include "game/Valdor.h"
 #include "game/domain/skins/CharacterSkin.h"
 
 namespace Kwex::Tamber {
 class DsLayoutChanger;
 class KinomatorBase;
-}
+} // namespace Kwex::Tamber
 
 namespace Kwex::Valdor {
 

@@ -32,7 +32,8 @@ LIST_TYPE(ShopDailySpinController);
 
 Task<CallbackResponse> ShopDailySpinController::Init(std::function<void()> onClickCard, std::function<void()> onClickInfo)
 {
-    const ProductPreview preview = co_await PreviewOfSpin(GetService<IConfigService>()->Config()->AdsConfig.Rewarded.DailySpin.Spin);
+    const ProductPreview preview
+        = co_await PreviewOfSpin(GetService<IConfigService>()->Config()->AdsConfig.Rewarded.DailySpin.Spin);
     if (preview.Ok && IsAlive()) {
         ButtonController->SetClick(onClickCard);
         InfoButton->SetClick(onClickInfo);

@@ -21,7 +21,8 @@ LIST_TYPE(ShopSpinProductController);
 
 Task<CallbackResponse> ShopSpinProductController::Init(Ref<GameCurrencyProduct> product, std::function<void()> onClick)
 {
-    const ProductPreview preview = co_await PreviewOfRarity(ShopUtils::GetSkinRarityFromItemType(product->Spins.front()->RaritySpin()));
+    const ProductPreview preview
+        = co_await PreviewOfRarity(ShopUtils::GetSkinRarityFromItemType(product->Spins.front()->RaritySpin()));
     if (preview.Ok && IsAlive()) {
         Price->Show(product->Cost);
         ShowCase->Setup(preview.Data);

@@ -38,7 +38,8 @@ void ShopPurchaseChestController::Init(const Ref<ChestItem>& chest)
     Present(GetService<ITextService>()->GetString(ShopUtils::GetChestName(chest->Rarity)), "");
     ChestRarityLayout->ChangeTo(NameOf(chest->Rarity));
     View->SpinDetailController->Setup(*chest);
-    View->PurchaseButtonController->Setup(Cost(CostType::Gems, chest->GemsCost, chest->GemsCost), [this, chest] { Buy(chest).Forget(); });
+    View->PurchaseButtonController->Setup(
+        Cost(CostType::Gems, chest->GemsCost, chest->GemsCost), [this, chest] { Buy(chest).Forget(); });
 }
 
 Task<> ShopPurchaseChestController::Buy(Ref<ChestItem> chest)

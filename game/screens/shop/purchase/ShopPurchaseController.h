@@ -2,6 +2,7 @@
 #include "engine/objects/Component.h"
 #include "engine/objects/Event.h"
 #include "engine/tasks/Task.h"
+#include "game/Valdor.h"
 #include "game/services/analytics/ReportWords.h"
 #include "game/services/texts/TextKey.h"
 
@@ -35,7 +36,8 @@ protected:
         if (status == Status::Success)
             Finish(std::move(grant));
         else
-            Refuse(status == Status::NotEnoughGems ? TextKey::shop_spin_warning_noResources_gems : TextKey::network_error_modal_title);
+            Refuse(status == Status::NotEnoughGems ? TextKey::shop_spin_warning_noResources_gems
+                                                   : TextKey::network_error_modal_title);
     }
 
     ObjectRef<PurchaseModalView> View;

@@ -8,6 +8,7 @@
 #include "game/domain/shop/Products.h"
 #include "game/pawns/abilities/AbilityConfig.h"
 #include "game/pawns/abilities/AbilityConfigManager.h"
+#include "game/screens/abilities/AbilityCardView.h"
 #include "game/screens/shell/asyncresponse/AsyncResponseCaller.h"
 #include "game/screens/shop/purchase/PurchaseButtonController.h"
 #include "game/screens/shop/purchase/PurchaseModalView.h"
@@ -50,7 +51,8 @@ void ShopPurchaseDailyCardController::Init(const Ref<CardOffer>& offer)
     const Ref<ITextService> texts = GetService<ITextService>();
     const Ref<Ability> ability = GetService<IAbilityService>()->Config()->GetAbility(offer->Card);
     const Ref<AbilityConfig> card = AbilityConfigManager->GetAbilityCard(*ability);
-    Present(texts->GetString(TextKey::shop_item_daily_card_offer_Title), texts->GetString(TextKey::shop_item_daily_card_offer_description));
+    Present(texts->GetString(TextKey::shop_item_daily_card_offer_Title),
+        texts->GetString(TextKey::shop_item_daily_card_offer_description));
     OfferDescription->SetTextKey(TextKey::shop_item_daily_card_offer_description_modal, {fmt::to_string(offer->Amount)});
     AbilityDescription->SetTextKey(card->AbilityDescription);
     CardSubtitle->SetTextKey(TextKey::shop_item_daily_card_offer_subtitle, {texts->GetString(card->AbilityName)});
@@ -58,7 +60,8 @@ void ShopPurchaseDailyCardController::Init(const Ref<CardOffer>& offer)
     AbilityView->Init(ability);
     AmountLabel->SetText(fmt::to_string(offer->Amount));
     Countdown->Start(offer->TimeToChangeOffer);
-    View->PurchaseButtonController->Setup(Cost(CostType::Gems, offer->GemsCost, offer->GemsCost), [this, offer] { Buy(offer).Forget(); });
+    View->PurchaseButtonController->Setup(
+        Cost(CostType::Gems, offer->GemsCost, offer->GemsCost), [this, offer] { Buy(offer).Forget(); });
 }
 
 /// An offer past its time is sent too: the backend decides.

@@ -2,10 +2,12 @@
 #include "engine/assets/AssetRef.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/tasks/Task.h"
+#include "game/Valdor.h"
 #include "game/screens/shop/purchase/ShopPurchaseController.h"
 
 namespace Kwex::Valdor {
 
+class AbilityCardView;
 class AbilityConfigManager;
 class CardOffer;
 class OfferCountdownView;

@@ -28,7 +28,8 @@ void ShopPurchaseSkinController::Init(const Ref<GameCurrencyProduct>& product, c
     CharacterSkinText->Owner().SetActive(skinName != product->Name); // or it would only repeat the title
     CharacterSkinText->SetText(skinName);
     Picture->Setup(preview);
-    View->PurchaseButtonController->Setup(product->Cost, [this, product] { BuyProduct(product, CurrencySpentOrigin::Skin, product->InternalName).Forget(); });
+    View->PurchaseButtonController->Setup(
+        product->Cost, [this, product] { BuyProduct(product, CurrencySpentOrigin::Skin, product->InternalName).Forget(); });
 }
 
 } // namespace Kwex::Valdor

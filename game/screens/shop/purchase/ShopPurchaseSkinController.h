@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/objects/SceneObject.h"
+#include "game/Valdor.h"
 #include "game/screens/shop/purchase/ShopPurchaseController.h"
 
 namespace Kwex::Valdor {

@@ -35,7 +35,8 @@ void ShopPurchaseSpinController::Init(const Ref<GameCurrencyProduct>& product, s
     const std::string spinType = NameOf(GetService<IValdorShopService>()->GetSpinType(*product));
     Present(product->Name, product->Description);
     ShowWheel(spinType, *product->Spins.at(0), std::move(preview));
-    View->PurchaseButtonController->Setup(product->Cost, [this, product, spinType] { BuyProduct(product, CurrencySpentOrigin::Spin, spinType).Forget(); });
+    View->PurchaseButtonController->Setup(
+        product->Cost, [this, product, spinType] { BuyProduct(product, CurrencySpentOrigin::Spin, spinType).Forget(); });
 }
 
 void ShopPurchaseSpinController::InitDaily(const Spin& spin, std::vector<ProductResume> preview)

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/tasks/Task.h"
+#include "game/Valdor.h"
 #include "game/screens/shop/ProductPreview.h"
 #include "game/screens/shop/purchase/ShopPurchaseController.h"
 

@@ -2,6 +2,7 @@
 #include "engine/assets/Templates.h"
 #include "engine/objects/Component.h"
 #include "engine/objects/SceneObject.h"
+#include "game/Valdor.h"
 #include "game/services/texts/TextKey.h"
 
 namespace Kwex::Valdor {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/objects/Component.h"
 #include "engine/objects/SceneObject.h"
+#include "game/Valdor.h"
 #include "game/services/texts/TextKey.h"
 
 namespace Kwex::Tamber {

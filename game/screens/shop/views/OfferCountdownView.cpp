@@ -24,10 +24,10 @@ void OfferCountdownView::Start(DateTime end)
 Routine OfferCountdownView::CountDown(DateTime end)
 {
     for (TimeSpan left = end - Clock::UtcNow(); left > TimeSpan(); left = end - Clock::UtcNow()) {
-        EndCountdownText->SetText(FormatTime(left));
+        EndCountdownText->SetText(TimeFormatter::FormatTime(left));
         co_await RealSeconds(std::fmod(left.TotalSeconds(), 1.0));
     }
-    EndCountdownText->SetText(FormatTime(TimeSpan()));
+    EndCountdownText->SetText(TimeFormatter::FormatTime(TimeSpan()));
 }
 
 } // namespace Kwex::Valdor

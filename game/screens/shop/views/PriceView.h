@@ -1,12 +1,13 @@
 #pragma once
 #include "engine/assets/AssetRef.h"
 #include "engine/objects/Component.h"
+#include "game/Valdor.h"
 #include "game/domain/shop/Cost.h"
 
 namespace Orbis {
 class Image;
 class Sprite;
-}
+} // namespace Orbis
 
 namespace Kwex::Valdor {
 

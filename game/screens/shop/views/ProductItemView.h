@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/objects/Component.h"
+#include "game/Valdor.h"
 #include "game/screens/shop/ProductPreview.h"
 
 namespace Orbis {

@@ -9,7 +9,9 @@ void ShopCardGrid::Describe(TypeBuilder<ShopCardGrid>& type)
 {
     type.Name("Kwex.Valdor.Controller.ShopCardGrid");
     type.Base<Component>();
+    type.Member("WideCell", &ShopCardGrid::WideCell);
     type.Member("Rows", &ShopCardGrid::Rows);
+    type.Member("UprightCell", &ShopCardGrid::UprightCell);
     type.Member("Columns", &ShopCardGrid::Columns);
 }
 LIST_TYPE(ShopCardGrid);

@@ -12,9 +12,9 @@ public:
     void Turn(bool isUpright);
 
 private:
-    Vector2 WideCell{0};
+    Vector2 WideCell = Vector2(0);
     int Rows = 1;
-    Vector2 UprightCell{0};
+    Vector2 UprightCell = Vector2(0);
     int Columns = 1;
 };
 

@@ -1,0 +1,48 @@
+#include "game/modes/ptr/PtrScene.h"
+
+#include "engine/text/Label.h"
+#include "game/match/GameSceneFactory.h"
+#include "game/modes/common/CourseName.h"
+#include "game/modes/common/seeds/SeedManager.h"
+#include "game/modes/ptr/PtrManagers.h"
+#include "game/modes/ptr/PtrTurnManager.h"
+
+namespace Kwex::Valdor {
+
+static const GameSceneFactory::Row<PtrSceneData> PtrRow{SessionType::Ptr, SessionType::Ptrc};
+
+PtrSceneData::PtrSceneData(RoundSetup setup)
+    : BaseMultiplayerGameSceneData(std::move(setup)), Course(CourseName(*this, {SessionType::Ptr, SessionType::Ptrc}))
+{
+}
+
+void PtrScene::Describe(TypeBuilder<PtrScene>& type)
+{
+    type.Name("Kwex.Valdor.Controller.GameMode.Ptr.PtrScene");
+    type.Base<BaseMultiplayerGameScene>();
+    type.Required("TurnManager", &PtrScene::TurnManager);
+    type.Required("SeedManager", &PtrScene::SeedManager);
+    type.Required("AnalyticsManager", &PtrScene::AnalyticsManager);
+    type.Required("DebugStep", &PtrScene::DebugStep);
+}
+LIST_TYPE(PtrScene);
+
+Task<> PtrScene::GameDidLoad()
+{
+    co_await BaseMultiplayerGameScene::GameDidLoad();
+    SeedManager->Init(OrbisSyncSystem);
+    AnalyticsManager->Init(OrbisSyncSystem);
+}
+
+void PtrScene::EcsDidUpdate()
+{
+    if (DebugStep->IsRunning())
+        DebugStep->SetText(TurnManager->ToString());
+}
+
+void PtrScene::EnableDebugs(bool enable)
+{
+    DebugStep->Owner().Parent()->SetActive(enable);
+}
+
+} // namespace Kwex::Valdor

@@ -1,0 +1,34 @@
+#pragma once
+#include "game/match/scene/BaseSinglePlayerGameScene.h"
+
+namespace Orbis {
+class Label;
+}
+
+namespace Kwex::Valdor {
+
+class RunnerNPCController;
+
+/// The pattern tiles alone, on two fields and by a clock of its own. The managers of seed, players, turns, tiles and hints stand on
+/// the managers' object.
+class PtrMiniScene final : public BaseSinglePlayerGameScene {
+public:
+    static void Describe(TypeBuilder<PtrMiniScene>& type);
+
+    // For the scene's script.
+    void StartPuzzleOnboarding(); ///< ends the running step, which should be the one that waits for this
+    void ShowNpcHint();
+
+private:
+    Task<> DidAppear() override;
+    PawnController& GameCreateLocalPlayer() override;
+    void OnStep() override;
+
+    ObjectRef<RunnerNPCController> NpcController;
+    ObjectRef<Label> DebugStep; // optional
+
+    TimeSpan TimeSinceStart;
+    bool Initialized = false;
+};
+
+} // namespace Kwex::Valdor
