@@ -42,7 +42,7 @@ LIST_TYPE(CustomizationScene);
 
 TopBarConfig CustomizationScene::TopBarConfig() const
 {
-    return {{}, {false, false, true}, true};
+    return Valdor::TopBarConfig::PursesOnly();
 }
 
 Task<> CustomizationScene::DidLoad()

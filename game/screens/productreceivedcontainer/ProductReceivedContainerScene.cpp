@@ -25,7 +25,7 @@ LIST_TYPE(ProductReceivedContainerScene);
 
 TopBarConfig ProductReceivedContainerScene::TopBarConfig() const
 {
-    return {{}, {false, false, true}, true};
+    return Valdor::TopBarConfig::PursesOnly();
 }
 
 /// It comes in with its first container, which gives it its colours.
