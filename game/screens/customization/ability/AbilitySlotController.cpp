@@ -48,6 +48,7 @@ void AbilitySlotController::UpdateSlot(const IPlayerAbilities& abilities)
     UnlockedSlotTooltipButton->SetActive(isLocked);
     EmptyComponents->SetActive(!isLocked && !isFilled);
     ImageSkill->Owner().SetActive(isFilled);
+    LayoutChangerRarity->Owner().SetActive(isFilled);
 
     const AbilityName ability = isFilled ? abilities.GetAbilitySlot(SlotNumber)->Ability : AbilityName::Unknown;
     if (std::exchange(EquippedAbility, ability) != ability && isFilled)
