@@ -53,7 +53,10 @@ void LeavesNothingBehind50Times(benchmark::State& state, void (*visit)())
         state.SkipWithError(fmt::format("{} at the start, {} at the end", before, after).c_str());
     state.SetLabel("all that the engine counts is as at the start");
 }
-BENCHMARK_CAPTURE(LeavesNothingBehind50Times, Wardrobe, VisitWardrobe)->Iterations(50)->Repetitions(1)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(LeavesNothingBehind50Times, Wardrobe, VisitWardrobe)
+    ->Iterations(50)
+    ->Repetitions(1)
+    ->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(LeavesNothingBehind50Times, Chest, OpenChest)->Iterations(50)->Repetitions(1)->Unit(benchmark::kMillisecond);
 
 } // namespace

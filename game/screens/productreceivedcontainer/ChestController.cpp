@@ -17,7 +17,7 @@ namespace Kwex::Valdor {
 
 static constexpr float SecondsBeforeCounter = 0.5f;
 static constexpr float SecondsBeforeFirstItem = 1;
-static constexpr float SecondsOfAnItem = 2;       // from the start of its flight
+static constexpr float SecondsOfAnItem = 2;         // from the start of its flight
 static constexpr float SecondsBetweenItems = 0.15f; // one view shows them all, and must have left before it changes
 static constexpr float SecondsBetweenExhibits = 0.08f;
 

@@ -46,7 +46,8 @@ void CloudDropBonusController::OnStarted()
     BuyButton->SetClick([this] { Take(true); });
 }
 
-void CloudDropBonusController::Show(Ref<Valdor::CloudDropContent> cloudDrop, const GameContent& rest, Ref<IRewardService> rewardService, std::function<void()> closeScene)
+void CloudDropBonusController::Show(Ref<Valdor::CloudDropContent> cloudDrop, const GameContent& rest,
+    Ref<IRewardService> rewardService, std::function<void()> closeScene)
 {
     Purse::Show(false);
     const Ref<CloudDropBonus> bonus = cloudDrop->Bonus;
@@ -100,7 +101,8 @@ Routine CloudDropBonusController::GetBonus(bool useCurrency)
     }
     co_await GetManager<SceneManager>()->WhenIdle();
     HasPlayerChanged = false;
-    const auto response = co_await AsyncResponseCaller::Call([this, useCurrency] { return RewardService->RedeemCloudBonus(useCurrency, CloudDropContent); });
+    const auto response = co_await AsyncResponseCaller::Call(
+        [this, useCurrency] { return RewardService->RedeemCloudBonus(useCurrency, CloudDropContent); });
     if (response.Fail() || response.Data->Status == CloudDropBonusStatus::NotEnoughGems)
         co_return;
     if (response.Data->Status == CloudDropBonusStatus::Unknown)

@@ -24,7 +24,8 @@ public:
 
     /// `rest` is what the grant has left after this drop. A drop without a bonus offers nothing. Once the bonus is taken, it
     /// calls `closeScene`.
-    void Show(Ref<Valdor::CloudDropContent> cloudDrop, const GameContent& rest, Ref<IRewardService> rewardService, std::function<void()> closeScene);
+    void Show(Ref<Valdor::CloudDropContent> cloudDrop, const GameContent& rest, Ref<IRewardService> rewardService,
+        std::function<void()> closeScene);
     void Hide();
     void OnPlayerUpdated(const Ref<IPlayerLocal>& playerLocal) override;
 

@@ -105,7 +105,8 @@ void ContainerItemController::PlayUfos()
     if (CoinsReceived > 0)
         return FlyToPurse(*GeneratorCoins, ProductType::Coins, CoinsReceived, [this] { AnimateTopBar(); });
     const int amount = CardsReward->Amount;
-    FlyIcons(*GeneratorCards, amount, [this, amount] { StartRoutine(AbilityCardView->AnimateCardProgress(CardInitial, amount)); });
+    FlyIcons(
+        *GeneratorCards, amount, [this, amount] { StartRoutine(AbilityCardView->AnimateCardProgress(CardInitial, amount)); });
 }
 
 void ContainerItemController::AnimateTopBar() const

@@ -9,7 +9,7 @@ namespace Kwex::Tamber {
 class DsLayoutChanger;
 class KinomatorBase;
 class VoraFxUfoGenerator;
-}
+} // namespace Kwex::Tamber
 
 namespace Kwex::Valdor {
 

@@ -19,7 +19,9 @@ static void CountUp(Tween& count, TextController& label, int initial, int amount
     if (amount <= 0)
         return;
     count.Kill();
-    count = Tween::To(label, [initial] { return initial; }, [&label](int value) { label.SetText(fmt::to_string(value)); }, initial + amount, seconds);
+    count = Tween::To(
+        label, [initial] { return initial; }, [&label](int value) { label.SetText(fmt::to_string(value)); }, initial + amount,
+        seconds);
 }
 
 void CurrencyBarController::Describe(TypeBuilder<CurrencyBarController>& type)

@@ -34,7 +34,6 @@ public:
     void ShowOrHide(const CurrencyBarConfig& config);
     void SetInteractable(bool isInteractable);
 
-
     /// Stops a count that is under way.
     void SetText(const PlayerBank& bank);
     void OnPlayerUpdated(const Ref<IPlayerLocal>& playerLocal) override;

@@ -117,7 +117,8 @@ TEST_F(Wardrobe, AnOutfitWithColoursOfItsOwnLocksTheColourTab)
 
 TEST_F(Wardrobe, AnAbilityIsUnlockedRaisedAndPutIntoTheChosenSlot)
 {
-    OpenWith(R"({"Coins": 1000, "SecondSlotOpen": true, "Abilities": {"Banana": {"Level": 1, "Cards": 0}, "Snowman": {"Level": 0, "Cards": 7}}})");
+    OpenWith(
+        R"({"Coins": 1000, "SecondSlotOpen": true, "Abilities": {"Banana": {"Level": 1, "Cards": 0}, "Snowman": {"Level": 0, "Cards": 7}}})");
     OpenDetail("Snowman");
     EXPECT_FALSE(RunningGame::OnTop(Detail + "Buttons/EquipButton").IsActive());
     for (const auto& [button, level] : {std::pair("PurchaseButton", 1), std::pair("UpgradeButton", 2)}) {

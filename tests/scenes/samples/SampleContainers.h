@@ -16,7 +16,8 @@ inline Ref<ChestContent> Chest(ChestRarity rarity)
 inline Ref<CloudDropContent> Cloud(CloudDropRarity rarity)
 {
     const auto bonus = MakeRef<CloudDropBonus>(true, 5, MakeRef<CloudDropReward>(4, AbilityName::Snowman, 0, 0), Guid::New());
-    return MakeRef<CloudDropContent>(MakeRef<CloudDropItem>(rarity), MakeRef<CloudDropReward>(0, AbilityName::Unknown, 100, 0), bonus);
+    return MakeRef<CloudDropContent>(
+        MakeRef<CloudDropItem>(rarity), MakeRef<CloudDropReward>(0, AbilityName::Unknown, 100, 0), bonus);
 }
 
 inline Ref<GameContent> Of(Ref<ChestContent> chest)
@@ -30,7 +31,8 @@ inline Ref<GameContent> Of(Ref<CloudDropContent> cloud)
 }
 
 /// A state of every kind, as the backend stores it: full, locked, unlockable, part of the way and at the end.
-inline constexpr const char* Abilities = R"({"Abilities": {"Banana": {"Level": 3, "Cards": 14}, "Tornado": {"Level": 2, "Cards": 7},)"
-    R"( "Snowman": {"Level": 0, "Cards": 13}, "DashDistance": {"Level": 2, "Cards": 7}, "ImpactResistance": {"Level": 5, "Cards": 0}}})";
+inline constexpr const char* Abilities
+    = R"({"Abilities": {"Banana": {"Level": 3, "Cards": 14}, "Tornado": {"Level": 2, "Cards": 7},)"
+      R"( "Snowman": {"Level": 0, "Cards": 13}, "DashDistance": {"Level": 2, "Cards": 7}, "ImpactResistance": {"Level": 5, "Cards": 0}}})";
 
 } // namespace Kwex::Valdor::SampleGrants

@@ -35,7 +35,8 @@ SCREEN_SAMPLE(WardrobePassives)
 
 SCREEN_SAMPLE(WardrobeOutfits)
 {
-    return ShowWardrobeAfter(sample, {"Menu/Panel/Tabs/TabSkin", "Menu/Panel/SkinContainer/List/Content/OwnedSkinsHolder/SkinCard"});
+    return ShowWardrobeAfter(
+        sample, {"Menu/Panel/Tabs/TabSkin", "Menu/Panel/SkinContainer/List/Content/OwnedSkinsHolder/SkinCard"});
 }
 
 SCREEN_SAMPLE(WardrobeColours)
@@ -50,7 +51,8 @@ SCREEN_SAMPLE(WardrobeDetail)
 
 SCREEN_SAMPLE(WardrobeSlotChoice)
 {
-    return ShowWardrobeAfter(sample, {"Menu/Panel/SkillContainer/AbilityActiveContentRoot/Banana", "Detail/Window/Buttons/EquipButton"});
+    return ShowWardrobeAfter(
+        sample, {"Menu/Panel/SkillContainer/AbilityActiveContentRoot/Banana", "Detail/Window/Buttons/EquipButton"});
 }
 
 SCREEN_SAMPLE(ProductReceivedContainer)

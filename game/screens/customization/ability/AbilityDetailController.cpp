@@ -59,9 +59,11 @@ void AbilityDetailController::Init()
     PurchaseButton->SetClick([this] { LevelUp().Forget(); });
     UpgradeButton->SetClick([this] { LevelUp().Forget(); });
     NotCardEnoughTooltipButton->SetClick([this] { OpenNotCardEnoughToLevelUp(); });
-    InfoTooltipButton->SetClick([this] { InfoTooltipPopup->Show(AbilityConfigManager->GetAbilityCard(*CurrentAbility)->AbilityDescription); });
+    InfoTooltipButton->SetClick(
+        [this] { InfoTooltipPopup->Show(AbilityConfigManager->GetAbilityCard(*CurrentAbility)->AbilityDescription); });
     GoToShopButton->SetClick([] {
-        GetManager<SceneManager>()->Push(MakeRef<ShopSceneData>(ShopAnalyticsSourceElement::SeeOnShop, SourceScene::Customization, ShopInitTab::CardsTab));
+        GetManager<SceneManager>()->Push(
+            MakeRef<ShopSceneData>(ShopAnalyticsSourceElement::SeeOnShop, SourceScene::Customization, ShopInitTab::CardsTab));
     });
 }
 
@@ -124,7 +126,8 @@ void AbilityDetailController::UpdateButtons()
     if (isAtEnd)
         return;
     (owned.IsBlocked() ? PurchaseButton : UpgradeButton)->SetInteractable(hasCards);
-    (owned.IsBlocked() ? PurchaseCostLabel : UpgradeCostLabel)->SetText(fmt::to_string(CurrentAbility->GetCostToLevelUp(owned.Level)));
+    (owned.IsBlocked() ? PurchaseCostLabel : UpgradeCostLabel)
+        ->SetText(fmt::to_string(CurrentAbility->GetCostToLevelUp(owned.Level)));
 }
 
 /// The window itself follows with the player's push.
@@ -132,7 +135,8 @@ Task<> AbilityDetailController::LevelUp()
 {
     const Ref<IPlayerAbility> owned = CurrentPlayerAbility;
     const auto reveal = MakeRef<AbilityUpgradeSceneData>(CurrentAbility, owned->Level, owned->Level + 1);
-    const auto response = co_await AsyncResponseCaller::Call([owned] { return GetService<IAbilityService>()->AbilityLevelUp(owned); });
+    const auto response
+        = co_await AsyncResponseCaller::Call([owned] { return GetService<IAbilityService>()->AbilityLevelUp(owned); });
     if (response.Fail() || response.Data->State != LevelUpState::Success)
         co_return;
     co_await GetManager<SceneManager>()->WhenIdle();

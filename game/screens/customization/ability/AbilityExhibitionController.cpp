@@ -49,7 +49,9 @@ void AbilityExhibitionController::Reset()
 Routine AbilityExhibitionController::Exhibit(Ref<AbilityConfig> ability)
 {
     const ExhibitionType type = ability->ExhibitionType;
-    const ObjectRef<SceneObject> target = type == ExhibitionType::ThrowForward ? TargetThrow : type == ExhibitionType::DropBackward ? TargetDrop : ProjectileOrigin;
+    const ObjectRef<SceneObject> target = type == ExhibitionType::ThrowForward ? TargetThrow
+        : type == ExhibitionType::DropBackward                                 ? TargetDrop
+                                                                               : ProjectileOrigin;
     Brain->DefaultBlendTime = CameraTransitionTime;
     while (true) {
         ToggleCam(type);

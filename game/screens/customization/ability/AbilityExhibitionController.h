@@ -9,7 +9,7 @@
 namespace Orbis {
 class CameraBrain;
 class VirtualCamera;
-}
+} // namespace Orbis
 
 namespace Kwex::Valdor {
 

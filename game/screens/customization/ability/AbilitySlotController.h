@@ -8,12 +8,12 @@
 namespace Orbis {
 class AudioClip;
 class Image;
-}
+} // namespace Orbis
 
 namespace Kwex::Tamber {
 class DsLayoutChanger;
 class KinomatorBase;
-}
+} // namespace Kwex::Tamber
 
 namespace Kwex::Valdor {
 

@@ -104,7 +104,8 @@ Task<> AbilitySlotManager::EquipAbility(int slotNumber)
     if (!AbilitySelected)
         throw InvalidOperationError("Not Active Ability Selected");
     const AbilityName ability = AbilitySelected->AbilityName;
-    const auto response = co_await AsyncResponseCaller::Call([ability, slotNumber] { return GetService<IAbilityService>()->EquipActiveAbility(ability, slotNumber); });
+    const auto response = co_await AsyncResponseCaller::Call(
+        [ability, slotNumber] { return GetService<IAbilityService>()->EquipActiveAbility(ability, slotNumber); });
     if (!response.Fail())
         AbilitySelected = nullptr;
 }

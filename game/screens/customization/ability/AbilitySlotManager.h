@@ -9,7 +9,7 @@
 namespace Orbis {
 class CanvasGroup;
 class Toggle;
-}
+} // namespace Orbis
 
 namespace Kwex::Valdor {
 

@@ -23,7 +23,8 @@ LIST_TYPE(ColorCardController);
 void ColorCardController::Init(Ref<Valdor::CharacterSkinColor> colour, ToggleGroup& group)
 {
     CharacterSkinColor = std::move(colour);
-    const SkinColorDefinition definition = GetService<ICharacterAssetsLoadingService>()->GetSkinColorDefinition(CharacterSkinColor->Number);
+    const SkinColorDefinition definition
+        = GetService<ICharacterAssetsLoadingService>()->GetSkinColorDefinition(CharacterSkinColor->Number);
     ColorId = definition.Id;
     Swatch->SetColour(definition.Color);
     Toggle->SetGroup(group);

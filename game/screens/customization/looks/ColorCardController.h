@@ -9,7 +9,7 @@ namespace Orbis {
 class Graphic;
 class Toggle;
 class ToggleGroup;
-}
+} // namespace Orbis
 
 namespace Kwex::Valdor {
 

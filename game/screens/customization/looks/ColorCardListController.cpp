@@ -29,10 +29,12 @@ void ColorCardListController::Init(const CharacterSkinColorList& colours, Valdor
 {
     SkinCardListController = skins;
     for (const Ref<CharacterSkinColor>& colour : colours.List) {
-        const ObjectRef<ColorCardController> card = Instantiate(ColorCardControllerTemplate, &ColorListHolder->Owner()).Find<ColorCardController>();
+        const ObjectRef<ColorCardController> card
+            = Instantiate(ColorCardControllerTemplate, &ColorListHolder->Owner()).Find<ColorCardController>();
         card->Init(colour, *ColorListHolder);
         card->OnSelect.Subscribe(*this, [this, card] { SelectSkinColor(card); });
-        card->OnEquip.Subscribe(*this, [this, card] { EquipSkinColor(card, ItemEquipSource::ButtonUseOnCustomizationScreen).Forget(); });
+        card->OnEquip.Subscribe(
+            *this, [this, card] { EquipSkinColor(card, ItemEquipSource::ButtonUseOnCustomizationScreen).Forget(); });
         ColorCardList.push_back(card);
     }
     GetService<IAccountService>()->RegisterListener(Ref(this));
@@ -40,7 +42,8 @@ void ColorCardListController::Init(const CharacterSkinColorList& colours, Valdor
 
 int ColorCardListController::SelectedColorId() const
 {
-    return SelectedColorCard ? SelectedColorCard->CharacterSkinColor->Number : GetService<IAccountService>()->PlayerLocal()->Custom->SkinColorId;
+    return SelectedColorCard ? SelectedColorCard->CharacterSkinColor->Number
+                             : GetService<IAccountService>()->PlayerLocal()->Custom->SkinColorId;
 }
 
 void ColorCardListController::SelectSkinColor(ObjectRef<ColorCardController> card)
@@ -62,7 +65,8 @@ Task<> ColorCardListController::EquipSkinColor(ObjectRef<ColorCardController> ca
 {
     const Ref<CharacterSkinColor> colour = card->CharacterSkinColor;
     co_await GetManager<SceneManager>()->WhenIdle();
-    const auto response = co_await AsyncResponseCaller::Call([colour, source] { return GetService<ICharacterSkinService>()->EquipSkinColor(colour, source); });
+    const auto response = co_await AsyncResponseCaller::Call(
+        [colour, source] { return GetService<ICharacterSkinService>()->EquipSkinColor(colour, source); });
     if (response.Fail())
         card->Refresh();
 }

@@ -10,7 +10,7 @@ class Rectangle;
 namespace Kwex::Tamber {
 class DsLayoutChanger;
 class KinomatorBase;
-}
+} // namespace Kwex::Tamber
 
 namespace Kwex::Valdor {
 

@@ -8,7 +8,7 @@
 namespace Orbis {
 class Image;
 class Sprite;
-}
+} // namespace Orbis
 
 namespace Kwex::Tamber {
 class DsLayoutChanger;

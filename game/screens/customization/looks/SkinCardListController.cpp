@@ -58,7 +58,8 @@ Task<AddressablesResponse> SkinCardListController::Init(Ref<CharacterSkinList> s
     const Ref<ICharacterAssetsLoadingService> assets = GetService<ICharacterAssetsLoadingService>();
     std::vector<Task<AddressablesResponseOf<Ref<Sprite>>>> loads;
     for (const Ref<ICharacterSkin>& skin : skins->List)
-        loads.push_back(assets->AddressablesManager()->LoadAsset(assets->GetSkinDefinition(skin->Custom->SkinId)->SpriteAssetReference));
+        loads.push_back(
+            assets->AddressablesManager()->LoadAsset(assets->GetSkinDefinition(skin->Custom->SkinId)->SpriteAssetReference));
 
     std::vector<AddressablesResponseOf<Ref<Sprite>>> pictures;
     for (const auto& load : loads) {
@@ -113,7 +114,8 @@ Task<> SkinCardListController::EquipSkin(ObjectRef<SkinCardController> card, Ite
 {
     const Ref<ICharacterSkin> skin = card->CharacterSkin;
     co_await GetManager<SceneManager>()->WhenIdle();
-    const auto response = co_await AsyncResponseCaller::Call([skin, source] { return GetService<ICharacterSkinService>()->EquipSkin(skin, source); });
+    const auto response = co_await AsyncResponseCaller::Call(
+        [skin, source] { return GetService<ICharacterSkinService>()->EquipSkin(skin, source); });
     if (response.Fail())
         card->Refresh();
     else
