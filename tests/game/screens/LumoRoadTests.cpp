@@ -79,7 +79,7 @@ TEST_F(LumoRoadScreen, UprightTheOwnLevelIsWhollyInViewAndTheSideIndicatorLeadsB
     OpenWith(R"({"Level": 10, "Xp": 130})");
     const float start = List().View().Offset().x;
     EXPECT_GE(Hand::PointOf(CellOfLevel(10), {0, 0.5f}).x, 0);
-    const SceneObject& sides = RunningGame::OnTop("SafeArea/SideIndicadorParent");
+    SceneObject& sides = RunningGame::OnTop("SafeArea/SideIndicadorParent");
     EXPECT_THAT(sides.Children(), testing::IsEmpty());
 
     for (const auto& [end, arrow] : {std::pair(1.f, "Left"), std::pair(0.f, "Right")}) {

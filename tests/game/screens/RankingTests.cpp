@@ -114,7 +114,7 @@ TEST_F(RankingScreens, TheOwnRowIsPinnedToTheEdgeItLeftByInBothShapes)
         Engine::Get<Screen>().Resize(width, height);
         OpenBoard();
         const SceneObject& list = RunningGame::OnTop(Board + "ListPanel/List");
-        const SceneObject& pinned = RunningGame::OnTop(Board + "ListPanel/Pin/FixedRow");
+        SceneObject& pinned = RunningGame::OnTop(Board + "ListPanel/Pin/FixedRow");
         const auto drag = [&](float from, float to, int times) {
             for (int i = 0; i < times; i++)
                 Await(Hand::Drag(Hand::PointOf(list, {0.4f, from}), Hand::PointOf(list, {0.4f, to})));
