@@ -80,7 +80,8 @@ TEST_F(NewsScreen, LinksOpenAProfileOrThePageFromEachOfTheirLines)
 
     Await(Hand::TapAt(points[false].front()));
     Await(Hand::TapAt(points[false].back()));
-    EXPECT_THAT(Simulator::Of<IAddressOpener>().Opened, testing::ElementsAre(testing::HasSubstr("faq"), testing::HasSubstr("faq")));
+    EXPECT_THAT(
+        Simulator::Of<IAddressOpener>().Opened, testing::ElementsAre(testing::HasSubstr("faq"), testing::HasSubstr("faq")));
     Await(Hand::TapAt(points[true].front()));
     AwaitScreen<ProfileScene>();
 }
