@@ -17,8 +17,11 @@ namespace {
 
 void OpenShopWithItsCards()
 {
-    GetManager<SceneManager>()->Push(MakeRef<ShopSceneData>(ShopAnalyticsSourceElement::AddGems, SourceScene::Home, ShopInitTab::Default));
-    const auto hasCards = [] { return RunningGame::Showing<ShopScene>() && RunningGame::OnTop("SafeArea/Page/Fade/Window/List/Offers/Daily").IsActive(); };
+    GetManager<SceneManager>()->Push(
+        MakeRef<ShopSceneData>(ShopAnalyticsSourceElement::AddGems, SourceScene::Home, ShopInitTab::Default));
+    const auto hasCards = [] {
+        return RunningGame::Showing<ShopScene>() && RunningGame::OnTop("SafeArea/Page/Fade/Window/List/Offers/Daily").IsActive();
+    };
     if (!StepUntil(hasCards, TimeSpan::FromSeconds(60)))
         throw Error("The shop did not open.");
     StepFor(TimeSpan::FromSeconds(1));

@@ -1,9 +1,9 @@
 #include "game/screens/rewards/ProductReceivedScene.h"
 
 #include "engine/assets/Scenes.h"
+#include "engine/base/Errors.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Graphic.h"
-#include "engine/base/Errors.h"
 #include "engine/tasks/Tasks.h"
 #include "framework/logging/Log.h"
 #include "framework/motion/KinomationPreset.h"
@@ -86,7 +86,8 @@ void ProductReceivedScene::HideScreensBelow()
     if (KinomatorSequencerModal->PlayingKinomationPreset != KinomationPreset::Intro)
         return;
     for (const ObjectRef<BaseValdorScene>& screen : Scenes::Current().FindAll<BaseValdorScene>())
-        if (screen->DidInit() && screen->GetCanvas().IsEnabled() && screen->GetCanvas().SortingOrder() < GetCanvas().SortingOrder())
+        if (screen->DidInit() && screen->GetCanvas().IsEnabled()
+            && screen->GetCanvas().SortingOrder() < GetCanvas().SortingOrder())
             HiddenBelow.emplace_back(screen->GetCanvas());
     if (CanvasBackgroundImage())
         HiddenBelow.emplace_back(*CanvasBackgroundImage());
