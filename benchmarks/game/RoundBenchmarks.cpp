@@ -11,13 +11,13 @@
 namespace Kwex::Valdor {
 namespace {
 
-/// The bumper race at Low with all 16 pawns, which plays itself.
+/// A round at Low with all 16 pawns, which plays itself.
 struct UnattendedRace final : RoundTest {
-    explicit UnattendedRace(bool isDrawn)
+    UnattendedRace(const std::string& round, bool isDrawn)
     {
         if (isDrawn)
             Engine::Get<Window>().OpenUnseen();
-        Begin({.Round = "Cpr", .Seed = 1}, RoundAlone::Player::Autopilot);
+        Begin({.Round = round, .Seed = 1, .Players = 16}, RoundAlone::Player::Autopilot);
     }
     void TestBody() override {}
 
@@ -26,11 +26,11 @@ struct UnattendedRace final : RoundTest {
     using RoundTest::Round;
 };
 
-/// Frames among the toadstools at 1280 by 720, while the field is still together. Each has its tick of the server.
-void RaceFrames(benchmark::State& state, clockid_t clock)
+/// The first frames of play at 1280 by 720, while the field is still together. Each has its tick of the server.
+void RaceFrames(benchmark::State& state, const std::string& round, clockid_t clock)
 {
     constexpr std::size_t Frames = 210;
-    UnattendedRace race(true);
+    UnattendedRace race(round, true);
     Engine::Get<Renderer>().DrawsUnseen = true;
     race.PlayFor(1); // builds meshes and shaders
 
@@ -50,20 +50,30 @@ void RaceFrames(benchmark::State& state, clockid_t clock)
     }
     state.counters["ms, 99 of 100"] = seconds[seconds.size() * 99 / 100] * 1e3;
     state.counters["draws"] = Engine::Get<Renderer>().Counts().Draws;
-    state.SetLabel(clock == CLOCK_MONOTONIC ? "goal: twice CourseFrame/Low" : "goal: 3 ms");
+    const char* const ownGoal = round == "Cpr" ? "goal: 3 ms" : "goal: 1.5 times RaceWithoutRasteriser/Low";
+    state.SetLabel(clock == CLOCK_MONOTONIC ? "goal: twice CourseFrame/Low" : ownGoal);
 }
 
 /// The driver decides once for each process whether it rasterises, so ./bench starts this program once for either kind.
-[[maybe_unused]] const auto* const ListedRaceFrames = (std::getenv("GALLIUM_NOOP")
-        ? benchmark::RegisterBenchmark("RaceWithoutRasteriser/Low", RaceFrames, CLOCK_THREAD_CPUTIME_ID)
-        : benchmark::RegisterBenchmark("RaceFrame/Low", RaceFrames, CLOCK_MONOTONIC))
-                                                          ->UseManualTime()
-                                                          ->Iterations(1)
-                                                          ->Repetitions(1);
+[[maybe_unused]] const bool ListedRaceFrames = [] {
+    constexpr std::pair<const char*, const char*> Rounds[] = {
+        {"Race", "Cpr"},
+        {"Tag", "Jkp"},
+        {"Coins", "Sup"},
+    };
+    const bool rasterises = !std::getenv("GALLIUM_NOOP");
+    for (const auto& [name, round] : Rounds)
+        benchmark::RegisterBenchmark((name + std::string(rasterises ? "Frame/Low" : "WithoutRasteriser/Low")).c_str(), RaceFrames,
+            round, rasterises ? CLOCK_MONOTONIC : CLOCK_THREAD_CPUTIME_ID)
+            ->UseManualTime()
+            ->Iterations(1)
+            ->Repetitions(1);
+    return true;
+}();
 
 void RaceUnattended(benchmark::State& state)
 {
-    UnattendedRace race(false);
+    UnattendedRace race("Cpr", false);
     const TimeSpan began = Clock::Current().RealTime();
     const double wall = SecondsOn(CLOCK_MONOTONIC);
     for (auto _ : state)
