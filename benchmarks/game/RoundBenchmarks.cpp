@@ -11,13 +11,13 @@
 namespace Kwex::Valdor {
 namespace {
 
-/// The bumper race at Low with all 16 pawns, which plays itself.
+/// A race at Low with all 16 pawns, which plays itself.
 struct UnattendedRace final : RoundTest {
-    explicit UnattendedRace(bool isDrawn)
+    UnattendedRace(const std::string& round, bool isDrawn)
     {
         if (isDrawn)
             Engine::Get<Window>().OpenUnseen();
-        Begin({.Round = "Cpr", .Seed = 1}, RoundAlone::Player::Autopilot);
+        Begin({.Round = round, .Seed = 1}, RoundAlone::Player::Autopilot);
     }
     void TestBody() override {}
 
@@ -26,11 +26,11 @@ struct UnattendedRace final : RoundTest {
     using RoundTest::Round;
 };
 
-/// Frames among the toadstools at 1280 by 720, while the field is still together. Each has its tick of the server.
-void RaceFrames(benchmark::State& state, clockid_t clock)
+/// Frames soon after the start at 1280 by 720, while the field is still together. Each has its tick of the server.
+void RaceFrames(benchmark::State& state, const std::string& round, clockid_t clock)
 {
     constexpr std::size_t Frames = 210;
-    UnattendedRace race(true);
+    UnattendedRace race(round, true);
     Engine::Get<Renderer>().DrawsUnseen = true;
     race.PlayFor(1); // builds meshes and shaders
 
@@ -50,20 +50,43 @@ void RaceFrames(benchmark::State& state, clockid_t clock)
     }
     state.counters["ms, 99 of 100"] = seconds[seconds.size() * 99 / 100] * 1e3;
     state.counters["draws"] = Engine::Get<Renderer>().Counts().Draws;
-    state.SetLabel(clock == CLOCK_MONOTONIC ? "goal: twice CourseFrame/Low" : "goal: 3 ms");
+    state.SetLabel(clock == CLOCK_MONOTONIC ? "goal: twice CourseFrame/Low" : round == "Cpr" ? "goal: 3 ms" : "goal: twice Cpr");
 }
 
 /// The driver decides once for each process whether it rasterises, so ./bench starts this program once for either kind.
-[[maybe_unused]] const auto* const ListedRaceFrames = (std::getenv("GALLIUM_NOOP")
-        ? benchmark::RegisterBenchmark("RaceWithoutRasteriser/Low", RaceFrames, CLOCK_THREAD_CPUTIME_ID)
-        : benchmark::RegisterBenchmark("RaceFrame/Low", RaceFrames, CLOCK_MONOTONIC))
-                                                          ->UseManualTime()
-                                                          ->Iterations(1)
-                                                          ->Repetitions(1);
+[[maybe_unused]] const bool AreRaceFramesListed = [] {
+    const bool rasterises = !std::getenv("GALLIUM_NOOP");
+    for (const std::string round : {"Cpr", "Wlf", "Wlfn", "Ptr", "Ptrc"})
+        benchmark::RegisterBenchmark(fmt::format("Race{}/{}/Low", rasterises ? "Frame" : "WithoutRasteriser", round).c_str(),
+            RaceFrames, round, rasterises ? CLOCK_MONOTONIC : CLOCK_THREAD_CPUTIME_ID)
+            ->UseManualTime()
+            ->Iterations(1)
+            ->Repetitions(1);
+    return true;
+}();
+
+/// Half a minute in which the bots open holes. Whole frames of the main thread are timed, so the rescans' share is at most that.
+void LetterFloorRescans(benchmark::State& state)
+{
+    constexpr std::size_t Frames = 30 * 50;
+    UnattendedRace race("Wlfn", false);
+    std::vector<double> stamps;
+    for (auto _ : state)
+        race.PlayUntil([&] {
+            stamps.push_back(SecondsOn(CLOCK_THREAD_CPUTIME_ID));
+            return stamps.size() > Frames;
+        });
+    std::adjacent_difference(stamps.begin(), stamps.end(), stamps.begin());
+    std::sort(stamps.begin() + 1, stamps.end());
+    state.counters["ms, 99 of 100"] = stamps[Frames * 99 / 100] * 1e3;
+    state.counters["ms, worst"] = stamps.back() * 1e3;
+    state.SetLabel("goal: under 4 ms in 99 of 100");
+}
+BENCHMARK(LetterFloorRescans)->UseRealTime()->Iterations(1)->Repetitions(1);
 
 void RaceUnattended(benchmark::State& state)
 {
-    UnattendedRace race(false);
+    UnattendedRace race("Cpr", false);
     const TimeSpan began = Clock::Current().RealTime();
     const double wall = SecondsOn(CLOCK_MONOTONIC);
     for (auto _ : state)
