@@ -11,13 +11,13 @@
 namespace Kwex::Valdor {
 namespace {
 
-/// A race at Low with all 16 pawns, which plays itself.
+/// A round at Low with all 16 pawns, which plays itself.
 struct UnattendedRace final : RoundTest {
     UnattendedRace(const std::string& round, bool isDrawn)
     {
         if (isDrawn)
             Engine::Get<Window>().OpenUnseen();
-        Begin({.Round = round, .Seed = 1}, RoundAlone::Player::Autopilot);
+        Begin({.Round = round, .Seed = 1, .Players = 16}, RoundAlone::Player::Autopilot);
     }
     void TestBody() override {}
 
@@ -26,7 +26,7 @@ struct UnattendedRace final : RoundTest {
     using RoundTest::Round;
 };
 
-/// Frames soon after the start at 1280 by 720, while the field is still together. Each has its tick of the server.
+/// The first frames of play at 1280 by 720, while the field is still together. Each has its tick of the server.
 void RaceFrames(benchmark::State& state, const std::string& round, clockid_t clock)
 {
     constexpr std::size_t Frames = 210;
@@ -50,15 +50,25 @@ void RaceFrames(benchmark::State& state, const std::string& round, clockid_t clo
     }
     state.counters["ms, 99 of 100"] = seconds[seconds.size() * 99 / 100] * 1e3;
     state.counters["draws"] = Engine::Get<Renderer>().Counts().Draws;
-    state.SetLabel(clock == CLOCK_MONOTONIC ? "goal: twice CourseFrame/Low" : round == "Cpr" ? "goal: 3 ms" : "goal: twice Cpr");
+    const char* const ownGoal = round == "Cpr" ? "goal: 3 ms" : "goal: 1.5 times RaceWithoutRasteriser/Low";
+    state.SetLabel(clock == CLOCK_MONOTONIC ? "goal: twice CourseFrame/Low" : ownGoal);
 }
 
 /// The driver decides once for each process whether it rasterises, so ./bench starts this program once for either kind.
-[[maybe_unused]] const bool AreRaceFramesListed = [] {
+[[maybe_unused]] const bool ListedRaceFrames = [] {
+    constexpr std::pair<const char*, const char*> Rounds[] = {
+        {"Race", "Cpr"},
+        {"Letters", "Wlf"},
+        {"LettersAtNight", "Wlfn"},
+        {"Patterns", "Ptr"},
+        {"PatternsOnTheLake", "Ptrc"},
+        {"Tag", "Jkp"},
+        {"Coins", "Sup"},
+    };
     const bool rasterises = !std::getenv("GALLIUM_NOOP");
-    for (const std::string round : {"Cpr", "Wlf", "Wlfn", "Ptr", "Ptrc"})
-        benchmark::RegisterBenchmark(fmt::format("Race{}/{}/Low", rasterises ? "Frame" : "WithoutRasteriser", round).c_str(),
-            RaceFrames, round, rasterises ? CLOCK_MONOTONIC : CLOCK_THREAD_CPUTIME_ID)
+    for (const auto& [name, round] : Rounds)
+        benchmark::RegisterBenchmark((name + std::string(rasterises ? "Frame/Low" : "WithoutRasteriser/Low")).c_str(), RaceFrames,
+            round, rasterises ? CLOCK_MONOTONIC : CLOCK_THREAD_CPUTIME_ID)
             ->UseManualTime()
             ->Iterations(1)
             ->Repetitions(1);

@@ -17,6 +17,7 @@
 #include "game/flow/MatchFlowController.h"
 #include "game/screens/friends/FriendshipManager.h"
 #include "game/screens/launch/LaunchScene.h"
+#include "game/screens/onboarding/OnboardingController.h"
 #include "game/screens/party/PartyManager.h"
 #include "game/screens/persistent/DontDestroyOnLoadScene.h"
 #include "game/services/Crypto.h"
@@ -35,6 +36,7 @@ void Bootstrapper::Describe(TypeBuilder<Bootstrapper>& type)
     type.Required("AudioManagerPrefab", &Bootstrapper::AudioManagerPrefab);
     type.Required("PopupManagerPrefab", &Bootstrapper::PopupManagerPrefab);
     type.Required("TopBarPrefab", &Bootstrapper::TopBarPrefab);
+    type.Required("OnboardingControllerPrefab", &Bootstrapper::OnboardingControllerPrefab);
     type.Required("PartyManagerPrefab", &Bootstrapper::PartyManagerPrefab);
     type.Required("FriendshipManagerPrefab", &Bootstrapper::FriendshipManagerPrefab);
     type.Required("MatchFlowPrefab", &Bootstrapper::MatchFlowPrefab);
@@ -89,6 +91,9 @@ void Bootstrapper::SetupPersistentObjects(BaseScene& ddolScene)
 {
     RegisterPersistentObject<PopupManager>(PopupManagerPrefab, ddolScene);
     RegisterPersistentObject<TopBarController>(TopBarPrefab, ddolScene).Owner().SetSiblingIndex(0); // popups cover it
+    OnboardingController& onboarding = RegisterPersistentObject<OnboardingController>(OnboardingControllerPrefab, ddolScene);
+    App->RegisterPersistentObject<OnboardingFlowStarter>(onboarding); // as the rounds know it
+    Application::Current().RegisterSceneListener(Ref(&onboarding));
     PartyManager& party = RegisterPersistentObject<PartyManager>(PartyManagerPrefab, ddolScene);
     App->GetService<IPartyInviteService>()->RegisterListener(Ref(&party));
     App->GetService<IMatchService>()->RegisterListener(Ref(&party));

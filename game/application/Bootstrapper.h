@@ -32,6 +32,7 @@ private:
     Template AudioManagerPrefab;
     Template PopupManagerPrefab;
     Template TopBarPrefab;
+    Template OnboardingControllerPrefab;
     Template PartyManagerPrefab;
     Template FriendshipManagerPrefab;
     Template MatchFlowPrefab;

@@ -42,6 +42,7 @@
 #include "game/services/road/LumoRoadService.h"
 #include "game/services/settings/SettingsService.h"
 #include "game/services/share/ShareService.h"
+#include "game/services/shop/ValdorShopService.h"
 #include "game/services/skins/CharacterAssetsLoadingService.h"
 #include "game/services/skins/CharacterSkinService.h"
 #include "game/services/social/SocialService.h"
@@ -84,6 +85,7 @@ Ref<IBaseApplicationService> Bootstrapper::RegisterServices(const ServiceUtils& 
     RegisterService<ITextDownloaderService, TextDownloaderService>(utils);
     RegisterService<IAvatarService, AvatarService>(utils);
     RegisterService<IRewardService, RewardService>(utils);
+    RegisterService<IValdorShopService, ValdorShopService>(utils);
     RegisterService<ICharacterAssetsLoadingService, CharacterAssetsLoadingService>(utils, AddressablesManager);
     RegisterService<ICharacterSkinService, CharacterSkinService>(utils);
     RegisterService<IValdorAnalyticsService, ValdorAnalyticsService>(utils);

@@ -6,10 +6,14 @@
 #include "engine/input/Hand.h"
 #include "engine/objects/Scene.h"
 #include "engine/tasks/Tasks.h"
+#include "framework/application/BaseApplication.h"
+#include "framework/application/Lookups.h"
 #include "framework/scenes/BaseScene.h"
 #include "framework/scenes/SceneManager.h"
 #include "game/application/round/Autopilot.h"
 #include "game/match/scene/BaseMultiplayerGameScene.h"
+#include "game/screens/launch/LaunchScene.h"
+#include "game/services/onboarding/IOnboardingService.h"
 
 namespace Kwex::Valdor::UnattendedPlayer {
 
@@ -70,12 +74,35 @@ Task<> Answer(Ref<BaseScene> screen, bool playsMatches)
 
 Task<> Play(std::string goal, std::stop_token end)
 {
+    PassTutorials(false, end).Forget();
+    co_await PlayAsNewcomer(goal, end);
+}
+
+Task<> PlayAsNewcomer(std::string goal, std::stop_token end)
+{
     while (!end.stop_requested()) {
         const ObjectRef<SceneManager> navigation = Navigation();
         const Ref<BaseScene> top = navigation && !navigation->IsTransitioning() ? navigation->TopScene() : nullptr;
         if (top && NameOfScreen(*top) != goal)
             co_await Answer(top, !goal.empty());
         co_await NextFrame();
+    }
+}
+
+Task<> PassTutorials(bool withFirstMatch, std::stop_token end)
+{
+    for (Ref<OnboardingData> passed; !end.stop_requested(); co_await NextFrame()) {
+        const ObjectRef<BaseApplication> application = BaseApplication::Instance();
+        if (!application || !Scenes::Current().Find<LaunchScene>())
+            continue;
+        const Ref<IOnboardingService> onboarding = GetService<IOnboardingService>();
+        if (!onboarding->OnboardingData() || onboarding->OnboardingData() == passed)
+            continue;
+        passed = onboarding->OnboardingData();
+        for (const Ref<BaseOnboarding>& flow : passed->Onboardings)
+            flow->Completed |= flow->FlowType() != OnboardingFlowType::FirstMatch;
+        if (withFirstMatch && !passed->Get<FirstMatchOnboarding>()->Completed)
+            onboarding->CompleteOnboarding<FirstMatchOnboarding>();
     }
 }
 

@@ -12,6 +12,13 @@ namespace Kwex::Valdor::UnattendedPlayer {
 /// matches, with a bot at its pawn, and leaves the screen of that name alone.
 Task<> Play(std::string goal = {}, std::stop_token end = {});
 
+/// The same without PassTutorials. It plays none of them.
+Task<> PlayAsNewcomer(std::string goal = {}, std::stop_token end = {});
+
+/// Makes this device's player one who has had every tutorial, at each boot until the token stops. Only the first match is still
+/// to come, unless `withFirstMatch`, which also stores it all.
+Task<> PassTutorials(bool withFirstMatch = false, std::stop_token end = {});
+
 /// The screen or overlay of that name is on top, and its DidAppear has begun.
 bool HasReached(const std::string& screen);
 

@@ -35,6 +35,8 @@ void ValdorProgram::Prepare()
         Simulator::Of<IDeviceFacts>().Facts.Language = Options.Language;
     Guard([] { CrashRecorder::Install(Engine::Current().Folders.Private / "crashes"); });
     Guard([] { Engine::Get<PhoneSocket>(); });
+    if (Round.NoTutorials)
+        UnattendedPlayer::PassTutorials(/*withFirstMatch=*/true).Forget();
     if (!Options.Link.empty())
         Guard([this] { Simulator::Of<IAttribution>().Open(Options.Link); });
 }

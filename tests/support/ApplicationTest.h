@@ -11,7 +11,11 @@ namespace Kwex::Valdor {
 /// The whole game without a window, against a backend of its own. A test sets the backend's switches, then starts it.
 class ApplicationTest : public EngineTest {
 protected:
-    ApplicationTest() { Backend.ExportToEnvironment(); }
+    ApplicationTest()
+    {
+        Backend.ExportToEnvironment();
+        IsNewcomer = false;
+    }
 
     ~ApplicationTest() override
     {
@@ -23,7 +27,7 @@ protected:
     static void Launch()
     {
         RunningGame::LoadStartScene();
-        UnattendedPlayer::Play().Forget();
+        (IsNewcomer ? UnattendedPlayer::PlayAsNewcomer() : UnattendedPlayer::Play()).Forget();
     }
 
     static void LaunchAndBoot()
@@ -56,6 +60,9 @@ protected:
 
     /// A finger on the object at this path below the topmost canvas.
     static void Tap(std::string_view path) { Await(Hand::Tap(RunningGame::OnTop(path))); }
+
+    /// Otherwise the player has had all tutorials but the first match.
+    static inline bool IsNewcomer = false;
 
     LocalBackend Backend;
 };

@@ -4,15 +4,19 @@
 #include "engine/text/Font.h"
 #include "framework/effects/layers/VoraFxMaterialsConfig.h"
 #include "framework/keyboard/KeyboardTables.h"
+#include "game/modes/common/tutorial/VoraEventsSequencer.h"
 #include "game/pawns/characters/GameModesAnimatorDefinition.h"
 #include "game/services/skins/SkinCollection.h"
 #include "game/services/skins/SkinColorCollection.h"
 #include "game/widgets/TextController.h"
+#include "tools/content/CoinBoardRules.h"
 #include "tools/content/ContentChecker.h"
 #include "tools/content/DesignRules.h"
 #include "tools/content/FlagRules.h"
 #include "tools/content/FloorRules.h"
 #include "tools/content/MotionRules.h"
+#include "tools/content/QuizRules.h"
+#include "tools/content/SurvivalChecks.h"
 
 namespace Orbis {
 
@@ -23,6 +27,8 @@ void AddGameRules(ContentChecker& checker)
     checker.FinishedObjectRules.push_back([](SceneObject& object) {
         if (const auto text = object.Find<Kwex::Valdor::TextController>())
             text->ValidateTextKey();
+        if (const auto script = object.Find<Kwex::Valdor::VoraEventsSequencer>())
+            std::ranges::for_each(script->SequencerEvents, &Kwex::Valdor::VoraSequencerEvent::Check);
     });
     AddFlagRules(checker);
     Kwex::Tamber::AddDesignRules(checker);
@@ -41,6 +47,9 @@ void AddGameRules(ContentChecker& checker)
     };
     AddFloorRules(checker);
     AddMotionRules(checker);
+    Kwex::Valdor::AddSurvivalChecks(checker);
+    AddQuizRules(checker);
+    AddCoinBoardRules(checker);
 }
 
 } // namespace Orbis

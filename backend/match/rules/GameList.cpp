@@ -5,7 +5,14 @@
 #include "backend/match/rules/SurvivalRules.h"
 #include "backend/match/rules/flags/TeamFlagRules.h"
 #include "backend/match/rules/flags/TimedFlagRules.h"
+#include "backend/match/rules/puzzles/FlagTrailRules.h"
 #include "backend/match/rules/puzzles/LetterFloorRules.h"
+#include "backend/match/rules/puzzles/TriviaDoorsRules.h"
+#include "backend/match/rules/puzzles/TruthCannonRules.h"
+#include "backend/match/rules/survival/LastSecondRules.h"
+#include "backend/match/rules/survival/RisingPlatformRules.h"
+#include "backend/match/rules/turns/CoinRules.h"
+#include "backend/match/rules/turns/TagRules.h"
 
 namespace Kwex::Backend {
 
@@ -19,6 +26,15 @@ struct RegisteredGame {
 // Register a game only when the client can show it.
 constexpr RegisteredGame RegisteredGames[] = {
     {"CampingRun", MakeRulesOf<RaceRules>},
+    {"MemoryDash", MakeRulesOf<LastSecondRules>},
+    {"MovingWallsRemake", MakeRulesOf<SnakeRules>},
+    {"SewerSurvival", MakeRulesOf<RisingPlatformRules>},
+    {"TriviaRun", MakeRulesOf<TriviaDoorsRules>},
+    {"TriviaRun2", MakeRulesOf<TriviaDoorsRules>},
+    {"TruthCannon", MakeRulesOf<TruthCannonRules>},
+    {"CampingRunTrivia", MakeRulesOf<FlagTrailRules>},
+    {"JokenPega", MakeRulesOf<TagRules>},
+    {"SplitUp", MakeRulesOf<CoinRules>},
     {"PatternRun", MakeRulesOf<RaceRules>},
     {"PatternRunCamping", MakeRulesOf<RaceRules>},
     {"WordLanesFall", MakeRulesOf<LetterFloorRules>},

@@ -5,6 +5,7 @@ namespace Kwex::Valdor {
 void RoundOptions::Describe(TypeBuilder<RoundOptions>& type)
 {
     type.Name("Kwex.Valdor.RoundOptions");
+    type.Member("--no-tutorials", &RoundOptions::NoTutorials);
     type.Member("--round", &RoundOptions::Round);
     type.Member("--seed", &RoundOptions::Seed);
     type.Member("--players", &RoundOptions::Players);

@@ -11,7 +11,8 @@ namespace Kwex::Valdor {
 struct RoundOptions {
     static void Describe(TypeBuilder<RoundOptions>& type);
 
-    std::string Round; ///< the name of a SessionType
+    bool NoTutorials = false; // for the whole game, without --round
+    std::string Round;        ///< the name of a SessionType
     std::optional<int> Seed;
     std::optional<int> Players; ///< bots included
     std::optional<int> Places;  ///< how many go on; one makes it a final

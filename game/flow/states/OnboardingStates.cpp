@@ -6,7 +6,7 @@
 #include "game/flow/states/LaunchStates.h"
 #include "game/match/scene/BaseSinglePlayerGameScene.h"
 #include "game/modes/ptr/tutorial/PtrMiniSceneData.h"
-#include "game/modes/trvmini/TrvMiniSceneData.h"
+#include "game/modes/trv/tutorial/TrvMiniSceneData.h"
 #include "game/modes/wlf/tutorial/WlfMiniSceneData.h"
 #include "game/screens/onboarding/OnboardingSceneData.h"
 #include "game/services/analytics/IValdorAnalyticsService.h"

@@ -28,15 +28,25 @@ LIST_TYPE(CageAreaController);
 void CageAreaController::OnTriggerEnter(const Touch& touch)
 {
     const ObjectRef<PawnController> pawn = PawnRightAbove(touch.Other);
-    if (pawn && PlayersOnCage.insert(pawn->PawnPlayer.Index).second)
+    if (!pawn)
+        return;
+    const bool wasInside = IsCaged(pawn->PawnPlayer.Index);
+    PlayersOnCage[pawn->PawnPlayer.Index].insert(&touch.Other);
+    if (!wasInside)
         OnPlayerEntered(*pawn);
 }
 
 void CageAreaController::OnTriggerExit(const Touch& touch)
 {
     const ObjectRef<PawnController> pawn = PawnRightAbove(touch.Other);
-    if (pawn && PlayersOnCage.erase(pawn->PawnPlayer.Index) > 0)
-        OnPlayerExited(*pawn);
+    const auto inside = pawn ? PlayersOnCage.find(pawn->PawnPlayer.Index) : PlayersOnCage.end();
+    if (inside == PlayersOnCage.end())
+        return;
+    inside->second.erase(&touch.Other);
+    if (!inside->second.empty())
+        return;
+    PlayersOnCage.erase(inside);
+    OnPlayerExited(*pawn);
 }
 
 void CageAreaController::SetOpen(bool isOpen)

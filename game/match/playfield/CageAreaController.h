@@ -3,7 +3,12 @@
 #include "engine/objects/Event.h"
 #include "game/Valdor.h"
 
+#include <map>
 #include <set>
+
+namespace Orbis {
+class Collider;
+}
 
 namespace Kwex::Valdor {
 
@@ -33,7 +38,8 @@ private:
 
     ObjectRef<SceneObject> LaserDoorCollider;
     ObjectRef<Vfx> VfxCage;
-    std::set<int> PlayersOnCage;
+    // By index, with the colliders that are inside: a catch switches one of them off, and the pawn is still there.
+    std::map<int, std::set<const Collider*>> PlayersOnCage;
     bool IsOpen = false;
 };
 

@@ -6,6 +6,7 @@
 #include "game/domain/ranking/PlayerRanking.h"
 #include "game/screens/matchresult/MatchResultSceneData.h"
 #include "game/screens/news/NewsSceneData.h"
+#include "game/screens/onboarding/OnboardingController.h"
 #include "game/screens/ranking/RankingSceneData.h"
 #include "game/screens/rateus/RateUsScene.h"
 #include "game/screens/shell/asyncresponse/AsyncResponseCaller.h"
@@ -15,12 +16,18 @@
 #include "game/services/onboarding/IOnboardingService.h"
 #include "game/services/ranking/IRankingService.h"
 #include "game/services/rateus/IRateUsService.h"
+#include "game/widgets/topbar/TopBarController.h"
 
 namespace Kwex::Valdor {
 
 Task<> HomePrompts::ShowAll()
 {
     if (!IsAllowed() || GetService<IOnboardingService>()->ShouldStartFirstMatch())
+        co_return;
+    const ObjectRef<OnboardingController> tutorials = GetPersistentObject<OnboardingController>();
+    co_await tutorials->TryStartNicknameOnboarding();
+    if (!IsAllowed()
+        || co_await tutorials->TryStartHomeLumoRoadOnboarding(GetPersistentObject<TopBarController>()->LumoRoadBarController))
         co_return;
     bool wasShown = co_await TryShowRateUsModal();
     if (IsAllowed())

@@ -252,7 +252,7 @@ void HomeScene::SetWaitingForMatch(bool isWaiting)
 void HomeScene::EnableHomeButtons(bool enable)
 {
     const auto leadsTo = [enable](std::string_view screen) { return enable && SceneManager::HasScene(screen); };
-    ShopButton->SetInteractable(leadsTo("Shop"));
+    ShopButton->SetInteractable(enable);
     PartyButton->SetInteractable(leadsTo("Party"));
     CustomizationButton->SetInteractable(leadsTo("Customization"));
     FriendsNagController->SetInteractable(leadsTo("Friends"));

@@ -1,7 +1,6 @@
 #pragma once
 #include "framework/scenes/SceneData.h"
 #include "game/domain/rewards/GameContent.h"
-#include "game/domain/shop/DailySpin.h"
 #include "game/domain/shop/Products.h"
 #include "game/services/analytics/ReportWords.h"
 
@@ -19,7 +18,7 @@ struct ShopPurchaseModalSceneData final : IOverlaySceneData<ShopPurchaseModalSce
           OfferSource(offerSource)
     {
     }
-    ShopPurchaseModalSceneData(Ref<Valdor::DailySpin> dailySpin, ShopOfferSource offerSource)
+    ShopPurchaseModalSceneData(Ref<Spin> dailySpin, ShopOfferSource offerSource)
         : DailySpin(std::move(dailySpin)), ItemType(ShopItemType::DailySpin), OfferSource(offerSource)
     {
     }
@@ -34,7 +33,7 @@ struct ShopPurchaseModalSceneData final : IOverlaySceneData<ShopPurchaseModalSce
     std::string SceneName() const override { return "ShopPurchaseModal"; }
 
     const Ref<GameCurrencyProduct> Product;
-    const Ref<Valdor::DailySpin> DailySpin;
+    const Ref<Spin> DailySpin; // its wheel
     const Ref<Valdor::ChestItem> ChestItem;
     const Ref<Valdor::CardOffer> CardOffer;
     const ShopItemType ItemType;

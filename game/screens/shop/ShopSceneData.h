@@ -20,6 +20,8 @@ struct ShopSceneData final : ISceneData {
     const ShopInitTab InitTab;
 };
 
+struct ShopSceneDataResult final : ISceneDataResult {};
+
 /// A modal that closes with this asks the screen below to open the shop.
 struct OpenShopSceneDataResult final : ISceneDataResult {};
 

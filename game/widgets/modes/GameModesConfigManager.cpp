@@ -1,6 +1,7 @@
 #include "game/widgets/modes/GameModesConfigManager.h"
 
 #include "engine/base/TypeBuilder.h"
+#include "engine/graphics/Sprite.h"
 
 #include <fmt/format.h>
 
@@ -37,6 +38,14 @@ Ref<GameModeConfig> GameModesConfigManager::FindGameModeConfig(SessionType sessi
 {
     return isSinglePlayer ? FirstConfigOf(GameModeSinglePlayerConfigList, sessionType)
                           : FirstConfigOf(GameModeConfigList, sessionType);
+}
+
+std::vector<Ref<Sprite>> GameModesConfigManager::TutorialIcons(const std::vector<SessionType>& sessionTypes) const
+{
+    std::vector<Ref<Sprite>> icons;
+    for (const SessionType sessionType : sessionTypes)
+        icons.push_back(GetGameModeConfig(sessionType, /*isSinglePlayer=*/true)->General.Icon.Get());
+    return icons;
 }
 
 } // namespace Kwex::Valdor

@@ -18,6 +18,9 @@ public:
     /// Null where it has none.
     Ref<GameModeConfig> FindGameModeConfig(SessionType sessionType, bool isSinglePlayer = false) const;
 
+    /// Of those single-player modes, in their order.
+    std::vector<Ref<Sprite>> TutorialIcons(const std::vector<SessionType>& sessionTypes) const;
+
     std::vector<AssetRef<GameModeConfig>> GameModeConfigList;
     std::vector<AssetRef<GameModeSinglePlayerConfig>> GameModeSinglePlayerConfigList;
 };

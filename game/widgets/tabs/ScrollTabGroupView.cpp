@@ -2,6 +2,7 @@
 
 #include "engine/animation/CanvasTweens.h"
 #include "engine/animation/ObjectTweens.h"
+#include "engine/canvas/Rectangle.h"
 #include "engine/widgets/ScrollView.h"
 
 namespace Kwex::Valdor {
@@ -18,7 +19,7 @@ LIST_TYPE(ScrollTabGroupView);
 void ScrollTabGroupView::MoveTab(ScrollView& scrollView, float place)
 {
     Glide.Kill();
-    Glide = TweenScroll(scrollView, Axis::X, place, TabGlideSeconds);
+    Glide = TweenScroll(scrollView, scrollView.Scrolls(Horizontal) ? Axis::X : Axis::Y, place, TabGlideSeconds);
 }
 
 } // namespace Kwex::Valdor

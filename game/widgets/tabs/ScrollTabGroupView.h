@@ -9,12 +9,12 @@ class ScrollView;
 
 namespace Kwex::Valdor {
 
-/// Glides a strip of tabs sideways.
+/// Glides a list to the section of a tab.
 class ScrollTabGroupView final : public Component {
 public:
     static void Describe(TypeBuilder<ScrollTabGroupView>& type);
 
-    /// To a place from 0, its left end, to 1.
+    /// To a place from 0, its left or lower end, to 1.
     void MoveTab(ScrollView& scrollView, float place);
 
 private:

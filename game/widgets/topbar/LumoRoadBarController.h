@@ -50,6 +50,7 @@ public:
     Task<> AnimateProgressBar();
 
     // For the tutorials. The tasks end when the tooltip is closed.
+    ObjectRef<ButtonController> OpenButton() const { return OpenLumoRoadButton; }
     void ShowHand();
     void HideHand();
     Task<> ShowOnboardingTooltip();

@@ -27,6 +27,9 @@ struct TopBarConfig {
     {
     }
 
+    /// For where the player spends or gets coins and gems: the balances, without the buttons that lead to the shop.
+    static TopBarConfig PursesOnly() { return {{}, {/*hasCoinsButton=*/false, /*hasGemsButton=*/false, /*enabled=*/true}, true}; }
+
     bool Enabled = false; // it takes touches
     CurrencyBarConfig CurrencyBar;
     Valdor::LumoRoadBarConfig LumoRoadBarConfig;

@@ -103,10 +103,10 @@ TEST_F(SceneFiles, LoadInTheBackgroundAndWaitToBeLetIn)
     TakeTrace();
     load->AllowActivation = true;
     Step();
-    EXPECT_EQ(TakeTrace(), "a.Update a.Disabled a.Destroyed b.Created b.Enabled loaded:B");
+    EXPECT_EQ(TakeTrace(), "a.Update a.Disabled a.Destroyed b.Created b.Enabled loaded:B b.Started");
     EXPECT_EQ(load->Completion().Result().Get(), &scenes.Active());
     Step();
-    EXPECT_EQ(TakeTrace(), "b.Started b.Update");
+    EXPECT_EQ(TakeTrace(), "b.Update");
     EXPECT_FALSE(old->IsLoaded());
     EXPECT_EQ(survivor.Owner().HomeScene()->Name(), "DontDestroyOnLoad");
 }

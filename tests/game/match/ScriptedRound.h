@@ -31,8 +31,8 @@ protected:
         const Ref<PartyUpdate> party = GetService<IMatchService>()->LastPartyUpdate();
         party->ConnectionInfo = MakeRef<SessionConnectionInfo>(1, type, Backend.Host(), NobodysPort, Guid::New(), Guid::New());
         Session = GetService<IGameSessionService>()->CreateSession(party->ConnectionInfo);
-        Navigation().Replace(
-            MakeRef<Data>(RoundSetup{Session, Assets::Current().Load<GameModeConfig>("modes/Cpr.json"), party, nullptr}));
+        Navigation().Replace(MakeRef<Data>(
+            RoundSetup{Session, Assets::Current().Load<GameModeConfig>("modes/" + NameOf(type) + ".json"), party, nullptr}));
         AwaitScreen<BaseMultiplayerGameScene>();
 
         Rules = Ref(&NewEntity());

@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/assets/Templates.h"
+#include "game/screens/onboarding/flows/FlowFactories.h"
+#include "game/widgets/ISceneListener.h"
+#include "game/widgets/OnboardingFlowStarter.h"
+
+namespace Kwex::Valdor {
+
+/// Decides which tutorial of the menus is due, runs it on an overlay below its own object, and records it at its end. One whose
+/// screen goes in between is cancelled, and comes again.
+class OnboardingController final : public OnboardingFlowStarter, public ISceneListener {
+public:
+    static void Describe(TypeBuilder<OnboardingController>& type);
+
+    Task<> StartFlow(OnboardingFlowType flowType) override;
+
+    // These end at once where nothing is due.
+    Task<> TryStartNicknameOnboarding();
+    Task<bool> TryStartHomeLumoRoadOnboarding(ObjectRef<LumoRoadBarController> bar); // whether one ran
+    Task<> TryStartLumoRoadOnboarding(RewardToRedeem reward);
+
+    // These run whether due or not.
+    Task<> StartNicknameFlow();
+    Task<> StartLumoRoadTooltip(ObjectRef<LumoRoadBarController> bar);
+    Task<> StartLumoRoadFirstRedeem(ObjectRef<LumoRoadBarController> bar); // its first half, which records nothing
+    Task<> StartOpenLumoRoad(ObjectRef<LumoRoadBarController> bar, OnboardingFlowType flowType);
+
+    void OnSceneAppeared() override {}
+    void OnSceneDisappeared() override;
+
+private:
+    Task<ObjectRef<OnboardingFlowController>> LoadAndInstantiatePrefab();
+
+    Template OverlayTemplate;
+};
+
+} // namespace Kwex::Valdor

@@ -1,0 +1,178 @@
+#include "game/screens/rewards/ProductReceivedScene.h"
+
+#include "engine/base/Errors.h"
+#include "engine/tasks/Tasks.h"
+#include "framework/logging/Log.h"
+#include "framework/motion/KinomationPreset.h"
+#include "framework/motion/KinomatorBase.h"
+#include "framework/motion/KinomatorSequencer.h"
+#include "game/domain/rewards/GameContent.h"
+#include "game/screens/rewards/DailySpinDraw.h"
+#include "game/screens/rewards/steps/ProductAbilityCardController.h"
+#include "game/screens/rewards/steps/ProductBaseController.h"
+#include "game/screens/rewards/steps/ProductCurrencyController.h"
+#include "game/screens/rewards/steps/ProductFeatureController.h"
+#include "game/screens/rewards/steps/ProductSkinController.h"
+#include "game/screens/rewards/steps/ProductSpinController.h"
+#include "game/widgets/ButtonController.h"
+
+namespace Kwex::Valdor {
+
+/// A content with both currencies stays in the queue for its second step; one with neither has no step.
+static Ref<CurrencyContent> TakeCurrency(GameContent& grant, ProductType type)
+{
+    std::erase_if(grant.CurrencyContents, [](const auto& content) { return !content->HasCoins() && !content->HasGems(); });
+    const Ref<CurrencyContent> first = grant.CurrencyContents.at(0);
+    return type == ProductType::Coins && first->HasGems() ? first : grant.NextCurrencyContent();
+}
+
+/// In the shape of a spin's prize, so that both are set up in one way.
+static Ref<SpinContent> TakePrize(GameContent& grant, ProductType type)
+{
+    using enum ProductType;
+    return MakeRef<SpinContent>(type == Skin || type == DuplicatedSkin ? grant.NextCharacterSkinContent() : nullptr,
+        type == Coins || type == Gems ? TakeCurrency(grant, type) : nullptr,
+        type == Card || type == CardConverted ? grant.NextAbilityCardContent() : nullptr);
+}
+
+void ProductReceivedScene::Describe(TypeBuilder<ProductReceivedScene>& type)
+{
+    type.Name("Kwex.Valdor.Controller.ProductReceivedScene");
+    type.Base<BaseValdorModal>();
+    type.Required("ContinueButton", &ProductReceivedScene::ContinueButton);
+    type.Required("SpinAgainController", &ProductReceivedScene::SpinAgainController);
+    type.Required("ContentKinomator", &ProductReceivedScene::ContentKinomator);
+    type.Required("CurrencyController", &ProductReceivedScene::CurrencyController);
+    type.Required("AbilityCardController", &ProductReceivedScene::AbilityCardController);
+    type.Required("FeatureController", &ProductReceivedScene::FeatureController);
+    type.Required("SkinController", &ProductReceivedScene::SkinController);
+    type.Required("SpinController", &ProductReceivedScene::SpinController);
+}
+LIST_TYPE(ProductReceivedScene);
+
+Task<> ProductReceivedScene::DidLoad()
+{
+    ContinueButton->SetClick([this] { OnClickNextProduct(); });
+    SpinAgainController->SetClick([this] { OnClickDrawSpinAgain().Forget(); });
+    TryEnableSpinAgainButton();
+    return CompletedTask();
+}
+
+/// It comes with its first product, whose theme it has no colours without.
+Task<> ProductReceivedScene::ValdorWillAppear()
+{
+    return CompletedTask();
+}
+
+Task<> ProductReceivedScene::DidAppear()
+{
+    ShowNext(SceneData()->GameContent);
+    ShowAllProducts().Forget();
+    return CompletedTask();
+}
+
+/// Before all that is still waiting.
+void ProductReceivedScene::ShowNext(const Ref<GameContent>& grant)
+{
+    auto place = Waiting.begin();
+    for (const ProductType type : grant->GetProductTypeList())
+        place = Waiting.insert(place, {grant, type}) + 1;
+}
+
+Task<> ProductReceivedScene::ShowAllProducts()
+{
+    if (!Waiting.empty())
+        KinomatorSequencerModal->PlayAnimation(KinomationPreset::Intro);
+    while (IsAlive() && !Waiting.empty()) {
+        const Product product = Waiting.front();
+        Waiting.pop_front();
+        try {
+            co_await ReceiveProduct(product);
+        } catch (const CancelledError&) {
+            throw;
+        } catch (const Error&) { // its buttons would never come, so go on without it
+            Log::E(this, std::current_exception());
+        }
+    }
+    if (IsAlive())
+        Close();
+}
+
+Task<> ProductReceivedScene::ReceiveProduct(Product product)
+{
+    if (CurrentProductController)
+        std::exchange(CurrentProductController, nullptr)->Reset();
+    SpinController->Uncover();
+    if (product.Type == ProductType::Spin)
+        co_await ReceiveSpin(product.Grant);
+    else
+        co_await SetUpStep(product.Type, TakePrize(*product.Grant, product.Type), product.Grant, /*isSpin=*/false);
+    if (!IsAlive())
+        co_return;
+    CurrentProductController->Show();
+
+    NextReceivingProduct = NewSource();
+    co_await NextReceivingProduct->Task();
+    CurrentProductController->Close();
+    co_await ContentKinomator->PlayAndWait(KinomationPreset::Outro);
+}
+
+Task<> ProductReceivedScene::ReceiveSpin(Ref<GameContent> grant)
+{
+    const Ref<SpinContent> prize = grant->NextSpinContent();
+    SpinController->Cover();
+    co_await SetUpStep(prize->RewardType(), prize, grant, /*isSpin=*/true);
+    if (IsAlive())
+        co_await SpinController->Show(prize);
+}
+
+Task<> ProductReceivedScene::SetUpStep(ProductType type, Ref<SpinContent> prize, Ref<GameContent> rest, bool isSpin)
+{
+    switch (type) {
+    case ProductType::Coins:
+    case ProductType::Gems:
+        CurrentProductController = CurrencyController;
+        co_return CurrencyController->Init(*prize->CurrencyContent, type, SceneData()->Origin, isSpin);
+    case ProductType::Skin:
+    case ProductType::DuplicatedSkin:
+        CurrentProductController = SkinController;
+        co_return co_await SkinController->Init(prize->SkinContent, isSpin);
+    case ProductType::Card:
+    case ProductType::CardConverted:
+        CurrentProductController = AbilityCardController;
+        co_return AbilityCardController->Init(prize->AbilityCardContent, *rest, isSpin);
+    case ProductType::SecondaryAbilitySlot:
+        CurrentProductController = FeatureController;
+        co_return FeatureController->InitAbilitySlot();
+    case ProductType::Feature:
+        CurrentProductController = FeatureController;
+        co_return FeatureController->Init(rest->NextFeatureContent());
+    default:
+        throw ArgumentError("This screen can't reveal the productType " + NameOf(type) + ".");
+    }
+}
+
+void ProductReceivedScene::OnClickNextProduct()
+{
+    if (const auto next = std::exchange(NextReceivingProduct, std::nullopt))
+        next->TrySet();
+}
+
+void ProductReceivedScene::TryEnableSpinAgainButton()
+{
+    SpinAgainController->SetActive(SceneData()->Origin == ProductReceivedOrigin::DailySpin && CanOfferAdvertSpin());
+}
+
+Task<> ProductReceivedScene::OnClickDrawSpinAgain()
+{
+    if (!NextReceivingProduct || !CanOfferAdvertSpin())
+        co_return;
+    const Ref<GameContent> prize = co_await SpinForAdvert();
+    if (!prize || !IsAlive())
+        co_return;
+    TryEnableSpinAgainButton();
+    ShowNext(prize);
+    OnClickNextProduct();
+}
+
+} // namespace Kwex::Valdor

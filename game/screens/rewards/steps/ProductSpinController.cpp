@@ -1,0 +1,83 @@
+#include "game/screens/rewards/steps/ProductSpinController.h"
+
+#include "engine/base/TimeSpan.h"
+#include "engine/tasks/Tasks.h"
+#include "framework/application/Lookups.h"
+#include "framework/motion/KinomationPreset.h"
+#include "framework/motion/KinomatorBase.h"
+#include "game/domain/abilities/Ability.h"
+#include "game/domain/config/Config.h"
+#include "game/domain/rewards/GameContent.h"
+#include "game/screens/rewards/ProductReceivedTheme.h"
+#include "game/services/abilities/IAbilityService.h"
+#include "game/widgets/effects/Vfx.h"
+
+namespace Kwex::Valdor {
+
+static constexpr TimeSpan SpinDuration = TimeSpan::FromMilliseconds(2000);
+
+static CharacterSkinRarity RarityOfPrize(const SpinContent& spin)
+{
+    if (spin.SkinContent)
+        return spin.SkinContent->CharacterSkin->Rarity;
+    if (spin.CurrencyContent)
+        return CharacterSkinRarity::Common;
+    return AsSkinRarity(GetService<IAbilityService>()->Config()->GetAbility(spin.AbilityCardContent->Ability)->Rarity);
+}
+
+void ProductSpinController::Describe(TypeBuilder<ProductSpinController>& type)
+{
+    type.Name("Kwex.Valdor.Controller.ProductSpinController");
+    type.Base<Component>();
+    type.Required("Holder", &ProductSpinController::Holder);
+    type.Required("IntroSequencer", &ProductSpinController::IntroSequencer);
+    type.Required("IntroSpin", &ProductSpinController::IntroSpin);
+    type.Required("CommonSpin", &ProductSpinController::CommonSpin);
+    type.Required("UncommonSpin", &ProductSpinController::UncommonSpin);
+    type.Required("RareSpin", &ProductSpinController::RareSpin);
+    type.Required("EpicSpin", &ProductSpinController::EpicSpin);
+    type.Required("LegendarySpin", &ProductSpinController::LegendarySpin);
+    type.Required("SpecialSpin", &ProductSpinController::SpecialSpin);
+}
+LIST_TYPE(ProductSpinController);
+
+void ProductSpinController::Cover()
+{
+    Holder->SetActive(true);
+}
+
+void ProductSpinController::Uncover()
+{
+    Holder->SetActive(false);
+}
+
+Task<> ProductSpinController::Show(Ref<SpinContent> spinContent)
+{
+    IntroSequencer->PlayAnimation(KinomationPreset::Intro);
+    IntroSpin->Play();
+    co_await Delay(SpinDuration, Lifetime());
+    BurstOf(RarityOfPrize(*spinContent)).Play();
+    Uncover();
+}
+
+Vfx& ProductSpinController::BurstOf(CharacterSkinRarity rarity) const
+{
+    switch (rarity) {
+    case CharacterSkinRarity::Common:
+        return *CommonSpin;
+    case CharacterSkinRarity::Uncommon:
+        return *UncommonSpin;
+    case CharacterSkinRarity::Rare:
+        return *RareSpin;
+    case CharacterSkinRarity::Epic:
+        return *EpicSpin;
+    case CharacterSkinRarity::Legendary:
+        return *LegendarySpin;
+    case CharacterSkinRarity::Special:
+        return *SpecialSpin;
+    default:
+        throw ArgumentError("No burst goes with this rarity.");
+    }
+}
+
+} // namespace Kwex::Valdor

@@ -1,0 +1,47 @@
+#include "game/screens/rewards/steps/ProductStage.h"
+
+#include "framework/design/layouts/DsLayoutChanger.h"
+#include "framework/motion/KinomatorBase.h"
+#include "game/pawns/characters/CharacterCustomize.h"
+#include "game/screens/rewards/ProductDuplicateController.h"
+#include "game/screens/rewards/ProductReceivedTheme.h"
+#include "game/screens/rewards/ProductReceivedThemeController.h"
+#include "game/widgets/TextController.h"
+
+namespace Kwex::Valdor {
+
+void ProductStage::Describe(TypeBuilder<ProductStage>& type)
+{
+    type.Name("Kwex.Valdor.Controller.ProductStage");
+    type.Base<Component>();
+    type.Required("ContentKinomator", &ProductStage::ContentKinomator);
+    type.Required("RightButtonsKinomator", &ProductStage::RightButtonsKinomator);
+    type.Required("CharacterCustomize", &ProductStage::CharacterCustomize);
+    type.Required("NameLabel", &ProductStage::NameLabel);
+    type.Required("RarityLayout", &ProductStage::RarityLayout);
+    type.Required("NewLabelHolder", &ProductStage::NewLabelHolder);
+    type.Required("DuplicateController", &ProductStage::DuplicateController);
+    type.Required("Theme", &ProductStage::Theme);
+    type.Required("ThemeConfig", &ProductStage::ThemeConfig);
+    type.Required("LayoutProduct", &ProductStage::LayoutProduct);
+    type.Required("LayoutContinue", &ProductStage::LayoutContinue);
+}
+LIST_TYPE(ProductStage);
+
+void ProductStage::Set(std::string_view layout, CharacterSkinRarity aura)
+{
+    LayoutProduct->ChangeTo(layout);
+    CharacterCustomize->StopRarityParticleSystem();
+    CharacterCustomize->PlayRarityAuraAnimation(aura);
+    RarityLayout->ChangeTo("None");
+    NewLabelHolder->SetActive(true);
+    DuplicateController->Reset();
+    SetContinueIsMain(true);
+}
+
+void ProductStage::SetContinueIsMain(bool isMain)
+{
+    LayoutContinue->ChangeTo(isMain ? "Main" : "Quiet");
+}
+
+} // namespace Kwex::Valdor

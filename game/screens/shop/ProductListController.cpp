@@ -1,0 +1,229 @@
+#include "game/screens/shop/ProductListController.h"
+
+#include "engine/base/Finally.h"
+#include "engine/base/Lists.h"
+#include "engine/tasks/Tasks.h"
+#include "framework/application/Lookups.h"
+#include "framework/logging/Log.h"
+#include "framework/scenes/SceneManager.h"
+#include "game/domain/config/Config.h"
+#include "game/domain/rewards/GameContent.h"
+#include "game/domain/shop/Spin.h"
+#include "game/domain/skins/CharacterSkin.h"
+#include "game/screens/rewards/DailySpinDraw.h"
+#include "game/screens/shop/ShopPurchaseModalSceneData.h"
+#include "game/screens/shop/cards/ShopCardOfferItemController.h"
+#include "game/screens/shop/cards/ShopChestItemController.h"
+#include "game/screens/shop/cards/ShopDailySpinController.h"
+#include "game/screens/shop/cards/ShopSkinProductController.h"
+#include "game/screens/shop/cards/ShopSpinProductController.h"
+#include "game/screens/shop/purchase/ShopPurchaseModalScene.h"
+#include "game/services/analytics/ReportWords.h"
+#include "game/services/config/IConfigService.h"
+#include "game/services/shop/IValdorShopService.h"
+
+namespace Kwex::Valdor {
+
+template <class Controller>
+static ObjectRef<Controller> AddShopCard(const Template& source, SceneObject& holder)
+{
+    holder.SetActive(true);
+    return Instantiate(source, &holder).Find<Controller>();
+}
+
+void ProductListController::Describe(TypeBuilder<ProductListController>& type)
+{
+    type.Name("Kwex.Valdor.Controller.ProductListController");
+    type.Base<Component>();
+    type.Required("SkinOfferTemplate", &ProductListController::SkinOfferTemplate);
+    type.Required("ShopSpinCommonTemplate", &ProductListController::ShopSpinCommonTemplate);
+    type.Required("ShopSpinRareTemplate", &ProductListController::ShopSpinRareTemplate);
+    type.Required("ShopSpinEpicTemplate", &ProductListController::ShopSpinEpicTemplate);
+    type.Required("ShopSpinDailyTemplate", &ProductListController::ShopSpinDailyTemplate);
+    type.Required("ShopChestTemplate", &ProductListController::ShopChestTemplate);
+    type.Required("ShopCardOfferTemplate", &ProductListController::ShopCardOfferTemplate);
+    type.Required("DailySpinHolder", &ProductListController::DailySpinHolder);
+    type.Required("SpinsHolder", &ProductListController::SpinsHolder);
+    type.Required("OffersHolder", &ProductListController::OffersHolder);
+    type.Required("CoinsHolder", &ProductListController::CoinsHolder);
+    type.Required("GemsHolder", &ProductListController::GemsHolder);
+    type.Required("CardHolder", &ProductListController::CardHolder);
+    type.Required("ChestHolder", &ProductListController::ChestHolder);
+}
+LIST_TYPE(ProductListController);
+
+void ProductListController::OnCreated()
+{
+    GetService<IValdorShopService>()->Granted.Subscribe(*this, [this](const GameContent& grant) { MarkOwned(grant); });
+}
+
+Task<CallbackResponse> ProductListController::Init(Ref<ProductList> catalogue, PurchaseAction onPurchase)
+{
+    Clear();
+    OnPurchase = onPurchase;
+    Products = catalogue->GameCurrencyProductList;
+    const std::vector<Ref<ChestItem>> chests = co_await GetChestList();
+
+    Loads loads{CreateDailySpin()};
+    CreateGameCurrencyProducts(loads);
+    CreateCurrencyChests(chests);
+    co_await TryCreateCardOffer();
+
+    const std::vector<CallbackResponse> responses = co_await WhenAll(loads);
+    const auto failed = std::ranges::find_if(responses, &CallbackResponse::Fail);
+    co_return failed == responses.end() ? responses.front() : *failed;
+}
+
+void ProductListController::Clear()
+{
+    Skins.clear();
+    for (const ObjectRef<SceneObject>& holder :
+        {DailySpinHolder, SpinsHolder, OffersHolder, CoinsHolder, GemsHolder, CardHolder, ChestHolder}) {
+        holder->DestroyChildren();
+        holder->SetActive(false);
+    }
+}
+
+SceneObject& ProductListController::GetHolder(ShopCategory category) const
+{
+    switch (category) {
+    case ShopCategory::Spins:
+        return *SpinsHolder;
+    case ShopCategory::Offers:
+        return *OffersHolder;
+    case ShopCategory::Coins:
+        return *CoinsHolder;
+    case ShopCategory::Gems:
+        return *GemsHolder;
+    case ShopCategory::Chest:
+        return *ChestHolder;
+    case ShopCategory::Card:
+        return *CardHolder;
+    default:
+        throw ArgumentError("The shop has no place for this category.");
+    }
+}
+
+const Template& ProductListController::GetSpinTemplate(const GameCurrencyProduct& product) const
+{
+    switch (product.Spins.front()->RaritySpin()) {
+    case SpinPrizeCategoryItemType::CharacterSkinCommon:
+        return ShopSpinCommonTemplate;
+    case SpinPrizeCategoryItemType::CharacterSkinRare:
+        return ShopSpinRareTemplate;
+    case SpinPrizeCategoryItemType::CharacterSkinEpic:
+        return ShopSpinEpicTemplate;
+    default:
+        throw ArgumentError("The shop has no card for the wheel of " + product.InternalName + ".");
+    }
+}
+
+Task<std::vector<Ref<ChestItem>>> ProductListController::GetChestList()
+{
+    const auto response = co_await GetService<IValdorShopService>()->GetChestList();
+    if (response.Ok)
+        co_return response.Data->Chests;
+    Log::E(this, Error("Failed to Get Chest List"));
+    co_return {};
+}
+
+template <class Ware>
+void ProductListController::Offer(const Ware& ware, ProductReceivedOrigin origin)
+{
+    OpenPurchaseModal(MakeRef<ShopPurchaseModalSceneData>(ware, ShopOfferSource::CardClickedOnShop), origin).Forget();
+}
+
+Task<CallbackResponse> ProductListController::CreateDailySpin()
+{
+    DailySpinController = AddShopCard<ShopDailySpinController>(ShopSpinDailyTemplate, *DailySpinHolder);
+    return DailySpinController->Init([this] { OnClickDailySpinCard().Forget(); },
+        [this] {
+            Offer(GetService<IConfigService>()->Config()->AdsConfig.Rewarded.DailySpin.Spin, ProductReceivedOrigin::DailySpin);
+        });
+}
+
+void ProductListController::CreateGameCurrencyProducts(Loads& loads)
+{
+    for (const Ref<GameCurrencyProduct>& product : Products) {
+        if (!product->CharacterSkins.empty()) {
+            Skins.push_back(AddShopCard<ShopSkinProductController>(SkinOfferTemplate, GetHolder(product->ShopCategory)));
+            loads.push_back(Skins.back()->Init(product, [this, product] { Offer(product, ProductReceivedOrigin::SkinSpin); }));
+        }
+        if (!product->Spins.empty()) {
+            const auto card = AddShopCard<ShopSpinProductController>(GetSpinTemplate(*product), GetHolder(product->ShopCategory));
+            loads.push_back(card->Init(product, [this, product] { Offer(product, ProductReceivedOrigin::NormalSpin); }));
+        }
+    }
+}
+
+void ProductListController::CreateCurrencyChests(std::vector<Ref<ChestItem>> chests)
+{
+    std::erase_if(chests, [](const auto& chest) { return chest->IsIap; });
+    SortBy(chests, [](const auto& chest) { return chest->Rarity; });
+    for (const Ref<ChestItem>& chest : chests)
+        AddShopCard<ShopChestItemController>(ShopChestTemplate, *ChestHolder)->Init(*chest, [this, chest] {
+            Offer(chest, ProductReceivedOrigin::Chest);
+        });
+}
+
+Task<> ProductListController::TryCreateCardOffer()
+{
+    const auto response = co_await GetService<IValdorShopService>()->GetDailyCardOffer();
+    if (response.Fail())
+        Log::E(this, Error("Failed to Get Daily Card Offer"));
+    if (!response.Data)
+        co_return;
+    ShopCardOfferController = AddShopCard<ShopCardOfferItemController>(ShopCardOfferTemplate, *CardHolder);
+    ShopCardOfferController->Init(
+        response.Data, [this](const Ref<CardOffer>& offer) { Offer(offer, ProductReceivedOrigin::DailyCard); });
+}
+
+void ProductListController::UpdateCards()
+{
+    for (const ObjectRef<ShopSkinProductController>& card : Skins)
+        card->UpdateView();
+    UpdateCardOfferView().Forget();
+}
+
+Task<> ProductListController::UpdateCardOfferView()
+{
+    const unsigned refresh = ++LatestRefresh;
+    const auto response = co_await GetService<IValdorShopService>()->GetDailyCardOffer();
+    if (refresh == LatestRefresh && response.Data && ShopCardOfferController)
+        ShopCardOfferController->CheckPurchaseView(response.Data);
+}
+
+/// An outfit that was won on a wheel is on sale no longer.
+void ProductListController::MarkOwned(const GameContent& grant) const
+{
+    std::vector<Ref<CharacterSkinContent>> granted = grant.CharacterSkinContents;
+    for (const Ref<SpinContent>& spin : grant.SpinContents)
+        if (spin->SkinContent)
+            granted.push_back(spin->SkinContent);
+    for (const Ref<GameCurrencyProduct>& product : Products)
+        for (const Ref<CharacterSkin>& skin : product->CharacterSkins)
+            if (std::ranges::any_of(granted, [&](const auto& content) { return content->CharacterSkin->Id == skin->Id; }))
+                skin->SetOwed();
+}
+
+Task<> ProductListController::OnClickDailySpinCard()
+{
+    const Ref<GameContent> prize = co_await TakeDailySpin();
+    if (!IsAlive())
+        co_return;
+    if (prize)
+        OnPurchase(ProductReceivedOrigin::DailySpin, prize);
+    DailySpinController->SetupView();
+}
+
+Task<> ProductListController::OpenPurchaseModal(Ref<ShopPurchaseModalSceneData> data, ProductReceivedOrigin origin)
+{
+    if (std::exchange(PurchaseInProgress, true))
+        co_return;
+    const Finally release([this] { PurchaseInProgress = false; });
+    const auto modal = co_await GetManager<SceneManager>()->PushOverlay(data, /*withVisibleOverlay=*/false);
+    if (const Ref<GameContent> grant = (co_await modal->WaitForExit())->GameContent)
+        OnPurchase(origin, grant);
+}
+
+} // namespace Kwex::Valdor

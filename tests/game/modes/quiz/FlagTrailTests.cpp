@@ -1,0 +1,54 @@
+#include "engine/graphics/SpriteRenderer.h"
+#include "game/pawns/looks/PawnVfxController.h"
+#include "tests/game/modes/quiz/QuizTest.h"
+
+namespace Kwex::Valdor {
+namespace {
+
+class FlagTrail : public QuizTest {
+protected:
+    static bool Shows(VfxType effect) { return LocalPawn()->VfxController->IsPlaying(effect); }
+    static bool HasVerdict() { return Hud("Clue/Place/Banner/Card/Verdict").IsActive(); }
+
+    /// Down the step, as at a run.
+    void DropThrough(const SceneObject& gate)
+    {
+        Put(*LocalPawn(), gate.Position() - Forward * 3.f);
+        PlayFor(0.5);
+        Put(*LocalPawn(), gate.Position() + Forward * 1.5f);
+        PlayFor(0.5);
+    }
+};
+
+TEST_P(FlagTrail, TheFirstGateOfAForkDecides)
+{
+    BeginQuiz("Ctv");
+    PlayUntil([] { return bool(Match().At("Playfield/Leg 6/Gate 2/Board/Flag").Find<SpriteRenderer>()->Sprite); });
+    const SceneObject& wrong = AnswerAt("Leg 1", false);
+    DropThrough(wrong);
+    EXPECT_TRUE(Shows(VfxType::Stun));
+    EXPECT_LT(LocalPawn()->Owner().Position().z, wrong.Position().z + 1.2f) << "thrown back";
+    EXPECT_TRUE(HasVerdict());
+    EXPECT_EQ(HudText("Clue/Place/Banner/Card/Verdict/Text"), "Oops, wrong!");
+    PlayFor(2.5);
+    EXPECT_EQ(AnswersReported(), 1);
+
+    DropThrough(AnswerAt("Leg 1", true));
+    EXPECT_FALSE(Shows(VfxType::SpeedBoost));
+    EXPECT_EQ(AnswersReported(), 1) << "a second entry answers again";
+
+    PlayFor(2);
+    Put(*LocalPawn(), {0, -0.8f, 95});
+    PlayFor(0.5);
+    EXPECT_FALSE(HasVerdict());
+    EXPECT_THAT(HudText("Clue/Place/Banner/Card/Ask/Countries/Names"),
+        testing::MatchesRegex("[^ ].*[^ ]     <color=#EAA503><b>or</b></color>     [^ ].*"));
+    DropThrough(AnswerAt("Leg 2", true));
+    EXPECT_TRUE(Shows(VfxType::SpeedBoost));
+    EXPECT_EQ(HudText("Clue/Place/Banner/Card/Verdict/Text"), "Correct!");
+}
+
+AT_BOTH_STEPS(FlagTrail);
+
+} // namespace
+} // namespace Kwex::Valdor

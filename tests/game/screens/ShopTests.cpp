@@ -1,0 +1,336 @@
+#include "engine/platform/Screen.h"
+#include "engine/widgets/ScrollView.h"
+#include "framework/design/layouts/DsLayoutChanger.h"
+#include "framework/phone/steering/PhoneSwitches.h"
+#include "game/screens/abilityupgrade/AbilityUpgradeScene.h"
+#include "game/screens/home/HomeScene.h"
+#include "game/screens/rewards/ProductReceivedScene.h"
+#include "game/screens/rewards/RevealGrant.h"
+#include "game/screens/shop/ShopScene.h"
+#include "game/screens/shop/purchase/ShopPurchaseModalScene.h"
+#include "game/services/abilities/IAbilityService.h"
+#include "game/services/road/ILumoRoadService.h"
+#include "game/services/skins/ICharacterAssetsLoadingService.h"
+#include "game/services/skins/SkinDefinition.h"
+#include "game/widgets/TextController.h"
+#include "game/widgets/popups/PopupManager.h"
+#include "tests/game/services/BootedGame.h"
+#include "tests/scenes/samples/SampleGrants.h"
+
+namespace Kwex::Valdor {
+namespace {
+
+class ShopAndReveals : public BootedGame {
+protected:
+    static inline const std::string Page = "SafeArea/Page/Fade/";
+    static inline const std::string List = Page + "Window/List/";
+    static inline const std::string Daily = List + "Offers/Daily/DailySpin";
+    static inline const std::string FirstOutfit = List + "Offers/Outfits/SkinCard"; // Ribbon, for 600 coins
+    static inline const std::string Panel = "Modal/SafeArea/Place/Panel/";
+    static inline const std::string Buy = Panel + "Words/Buy";
+    static inline const std::string Reveal = "Screen/Front/SafeArea/";
+    static inline const std::string Continue = Reveal + "Buttons/Others/Continue";
+    static inline const std::string Retry = "Modal/Panel/Action";
+    static constexpr int Ribbon = 3;
+
+    void Own(int coins, int gems) const
+    {
+        Set(fmt::format(R"({{"Coins": {}, "Gems": {}}})", coins, gems));
+        AwaitPush([&] { return Player()->Bank->Coins == coins && Player()->Bank->Gems == gems; });
+    }
+
+    void NextGrant(const std::string& prizes) const { Backend.Control("next-grant " + Player()->Id.ToString() + " " + prizes); }
+
+    static void AskForShop(ShopInitTab tab = ShopInitTab::Default)
+    {
+        Navigation().Push(MakeRef<ShopSceneData>(ShopAnalyticsSourceElement::ShopNavigation, SourceScene::Home, tab));
+    }
+
+    static void OpenShop(ShopInitTab tab = ShopInitTab::Default)
+    {
+        AskForShop(tab);
+        StepUntil([] { return IsInReach(Page + "Tabs/Offers"); });
+        StepFor(0.7f);
+    }
+
+    static bool IsInReach(const std::string& path)
+    {
+        const Ref<BaseScene> screen = RunningGame::Showing();
+        const ObjectRef<SceneObject> target = screen ? screen->GetCanvas().Owner().FindAt(path) : nullptr;
+        return target && Hand::CanTap(*target);
+    }
+
+    static void Reach(const std::string& path)
+    {
+        StepUntil([&] { return IsInReach(path); });
+        StepFor(0.5f);
+    }
+
+    static void Press(const std::string& path)
+    {
+        Reach(path);
+        Tap(path);
+    }
+
+    /// As an impatient child does: again on the same spot, for as long as it can be reached.
+    static void PressTwice(const std::string& path)
+    {
+        Press(path);
+        if (IsInReach(path))
+            Tap(path);
+    }
+
+    static std::string Text(const std::string& path) { return RunningGame::OnTop(path).Find<TextController>()->CurrentText(); }
+    static std::string Look(const std::string& path)
+    {
+        return RunningGame::OnTop(path).Find<DsLayoutChanger>()->GetCurrentLayoutName();
+    }
+    static bool Shows(const std::string& path) { return RunningGame::OnTop(path).IsActive(); }
+    static TextKey Popup() { return GetPersistentObject<PopupManager>()->Queue().at(0)->Message; }
+
+    static long CountOf(const std::vector<std::string>& reports, std::string_view word)
+    {
+        return std::ranges::count_if(reports, [&](const std::string& report) { return report.find(word) != std::string::npos; });
+    }
+
+    static void OpenReveal(GrantedProducts products, ProductReceivedOrigin origin = ProductReceivedOrigin::Unknown)
+    {
+        RevealGrant(MakeRef<GameContent>(std::move(products)), origin).Forget();
+        AwaitScreen<ProductReceivedScene>();
+    }
+};
+
+TEST_F(ShopAndReveals, TheDailySpinIsFreeOnceAndThenTakesAWatchedAdvert)
+{
+    OpenShop();
+    EXPECT_EQ(Look(Daily + "/Button/Faces"), "Free");
+    NextGrant(R"([{"Coins": 70}])");
+    const int coins = Player()->Bank->Coins;
+    PressTwice(Daily);
+    Reach(Continue);
+    EXPECT_EQ(Text(Reveal + "Showcase/Thing/Quantity"), "70");
+    EXPECT_EQ(Backend.Calls("timedreward/redeem"), 1);
+    AwaitPush([&] { return Player()->Bank->Coins == coins + 70; });
+
+    RunPhoneSwitch("ad-outcome closed-early");
+    Press(Reveal + "Buttons/Others/SpinAgain");
+    StepFor(3);
+    EXPECT_EQ(Backend.Calls("timedreward/redeem"), 1);
+
+    RunPhoneSwitch("ad-outcome watched");
+    NextGrant(fmt::format(R"([{{"Skin": {}}}])", Ribbon));
+    Press(Reveal + "Buttons/Others/SpinAgain");
+    Reach(Reveal + "Buttons/Equip");
+    EXPECT_EQ(Text(Reveal + "Words/Name"), "Ribbon");
+    PressTwice(Continue);
+    AwaitScreen<ShopScene>();
+    EXPECT_TRUE(Shows(FirstOutfit + "/ObtainedHolder")) << "an outfit that was won is on sale no longer";
+
+    EXPECT_EQ(Look(Daily + "/Button/Faces"), "Available");
+    Press(Daily);
+    Reach(Continue);
+    EXPECT_EQ(Backend.Calls("timedreward/redeem"), 3);
+    const std::vector<std::string> reports = TakeReports();
+    EXPECT_EQ(CountOf(reports, "FreeDailySpin"), 1);
+    EXPECT_EQ(CountOf(reports, "RewardedAdDailySpin"), 2);
+}
+
+TEST_F(ShopAndReveals, AnOutfitIsBoughtOnceAndWornAndTheShopLeadsHome)
+{
+    Own(600, 0);
+    OpenShop();
+    PressTwice(FirstOutfit);
+    PressTwice(Buy);
+    PressTwice(Reveal + "Buttons/Equip");
+    AwaitPush([] { return Player()->Custom->SkinId == Ribbon && Player()->Bank->Coins == 0; });
+    Reach(Continue);
+    EXPECT_TRUE(Shows(Reveal + "Buttons/Equipped"));
+    PressTwice(Continue);
+    AwaitScreen<ShopScene>();
+    EXPECT_EQ(Backend.Calls("gamecurrencyshop/purchase"), 1);
+    EXPECT_FALSE(Shows(FirstOutfit + "/PriceHolder"));
+    EXPECT_TRUE(RunningGame::OnTop(List + "Offers/Outfits").Children()[1]->At("PriceBaseHolder").IsActive());
+
+    const std::vector<std::string> reports = TakeReports();
+    for (const char* const event : {"nav_screen_shop_opened", "shop_offer", "currency_spent", "item_unlocked"})
+        EXPECT_EQ(CountOf(reports, event), 1) << event;
+    Press("SafeArea/Head/CloseButton");
+    AwaitScreen<HomeScene>();
+}
+
+TEST_F(ShopAndReveals, TooLittleMoneyLeavesTheModalOpenAndSpendsNothing)
+{
+    Own(599, 1);
+    OpenShop();
+    Press(FirstOutfit);
+    Press(Buy);
+    EXPECT_EQ(Popup(), TextKey::shop_spin_warning_noResources_coins);
+    EXPECT_EQ(Backend.Calls("gamecurrencyshop/purchase"), 0);
+    StepFor(4);
+    PressTwice(Panel + "Close");
+
+    Press(Page + "Tabs/CardsAndChests");
+    for (const char* const card : {"Chests/ChestCard", "Cards/CardOffer"}) {
+        Press(List + "CardsAndChests/" + card);
+        Press(Buy);
+        StepUntil([] { return !GetPersistentObject<PopupManager>()->Queue().empty(); });
+        EXPECT_EQ(Popup(), TextKey::shop_spin_warning_noResources_gems);
+        StepFor(4);
+        Press(Panel + "Close");
+    }
+    const std::vector<std::string> reports = TakeReports();
+    EXPECT_EQ(CountOf(reports, "insufficient_currency"), 1);
+    EXPECT_EQ(CountOf(reports, "currency_spent"), 0);
+}
+
+TEST_F(ShopAndReveals, AFailedPurchaseIsSentAgainOnRetry)
+{
+    Own(600, 0);
+    OpenShop();
+    Backend.Control("fault gamecurrencyshop/purchase http 500 times 1");
+    Press(FirstOutfit);
+    Press(Buy);
+    Press(Retry);
+    AwaitScreen<ProductReceivedScene>();
+    EXPECT_EQ(Backend.Calls("gamecurrencyshop/purchase"), 2);
+    AwaitPush([] { return Player()->Bank->Coins == 0; });
+}
+
+TEST_F(ShopAndReveals, GivingUpOnTheCatalogueLeadsBackHome)
+{
+    Backend.Control("fault gamecurrencyshop/list http 500");
+    AskForShop();
+    Press("Modal/Panel/Picture/Close");
+    AwaitScreen<HomeScene>();
+}
+
+TEST_F(ShopAndReveals, APictureThatDoesNotLoadLeavesNoDeadOrDoubleCards)
+{
+    AssetRef<Sprite>& picture = Service<ICharacterAssetsLoadingService>()->GetSkinDefinition(Ribbon)->SpriteAssetReference;
+    const AssetRef<Sprite> good = picture;
+    const AssetRef<Sprite> missing(std::string("toys/nothing"));
+    picture = missing;
+    AskForShop();
+    Reach(Retry);
+    picture = good;
+    Tap(Retry);
+    Reach(FirstOutfit);
+    EXPECT_EQ(RunningGame::OnTop(List + "Offers/Daily").Children().size(), 1u);
+
+    picture = missing;
+    Tap(FirstOutfit);
+    StepFor(2);
+    EXPECT_TRUE(RunningGame::Showing<ShopScene>());
+    picture = good;
+    Press(FirstOutfit);
+    AwaitScreen<ShopPurchaseModalScene>();
+    EXPECT_FALSE(Log.TakeErrors().empty());
+}
+
+TEST_F(ShopAndReveals, BoughtCardsCountUpFromWhatThePlayerHadAndTheOfferIsThenCollected)
+{
+    Own(0, 500);
+    OpenShop(ShopInitTab::CardsTab);
+    Press(List + "CardsAndChests/Cards/CardOffer");
+    Reach(Buy);
+    const std::string amount = Text(Panel + "Picture/Cards/Stack/Amount/Number");
+    Tap(Buy);
+    AwaitScreen<ProductReceivedScene>();
+    const std::string bar = Reveal + "Showcase/Thing/Cards/AbilityCard/State/Bar/TextBarProgress";
+    StepFor(0.3f);
+    EXPECT_TRUE(Text(bar).starts_with("0/")) << Text(bar);
+    AwaitPush([] { return Player()->Bank->Gems < 500; });
+    StepFor(3);
+    EXPECT_TRUE(Text(bar).starts_with(amount + "/")) << Text(bar);
+    Press(Continue);
+    AwaitScreen<ShopScene>();
+    StepUntil([] { return Shows(List + "CardsAndChests/Cards/CardOffer/Words/PurchasedLabel"); });
+}
+
+TEST_F(ShopAndReveals, EachTabScrollsToWhereItIsTheOneLitInBothShapes)
+{
+    OpenShop(ShopInitTab::CardsTab);
+    EXPECT_EQ(Look(Page + "Tabs/CardsAndChests"), "On");
+    for (const auto [width, height] : {std::pair(1280, 720), std::pair(720, 1280)}) {
+        Engine::Get<Screen>().Resize(width, height);
+        for (const std::string tab : {"Spins", "CardsAndChests", "Offers"}) {
+            Press(Page + "Tabs/" + tab);
+            StepFor(0.5f);
+            for (const std::string other : {"Offers", "Spins", "CardsAndChests"})
+                EXPECT_EQ(Look(Page + "Tabs/" + other), other == tab ? "On" : "Off") << tab << " at " << width;
+        }
+        EXPECT_EQ(RunningGame::OnTop(Page + "Window").Find<ScrollView>()->Scrolls(Vertical), width < height);
+    }
+}
+
+TEST_F(ShopAndReveals, AMixedGrantShowsEachProductOnceAndPassesOverABadOne)
+{
+    using namespace SampleGrants;
+    OpenReveal({.CharacterSkinContents = {Outfit(CharacterSkinRarity::Epic, 0, 50)},
+        .CurrencyContents = {Money(100, 7), Money(0, 0), Money(0, 9)},
+        .UnlockSlot = true,
+        .CardsRewards = {Tornadoes(10, 120)},
+        .Features = {Feature::Unknown, Feature::Ranking}});
+    const std::string amount = Reveal + "Showcase/Thing/Quantity";
+    const std::string paid = Reveal + "Buttons/Duplicate/ContentLayout/CurrencyValue";
+    std::vector<std::string> steps;
+    while (Navigation().HasOverlay()) {
+        Reach(Continue);
+        steps.push_back(Look(Reveal + "Showcase/Thing") + (Shows(amount) ? " " + Text(amount) : "")
+            + (Shows(paid) ? " for " + Text(paid) : ""));
+        PressTwice(Continue);
+        StepFor(0.6f);
+    }
+    EXPECT_EQ(steps,
+        (std::vector<std::string>{
+            "Coins 100", "Gems 7", "Gems 9", "AbilityCard for 120", "Skin for 50", "AbilitySlot", "RankingEvent"}));
+    EXPECT_EQ(Log.TakeErrors().size(), 1u);
+}
+
+TEST_F(ShopAndReveals, AnEmptyGrantClosesByItselfAndBackLeavesInMidSpin)
+{
+    Await(RevealGrant(MakeRef<GameContent>(), ProductReceivedOrigin::Unknown));
+    OpenReveal({.SpinContents = {MakeRef<SpinContent>(SampleGrants::Outfit(CharacterSkinRarity::Rare), nullptr, nullptr)}});
+    StepFor(1);
+    Navigation().TopScene()->OnBackClick();
+    StepFor(3);
+    EXPECT_TRUE(RunningGame::Showing<HomeScene>());
+}
+
+TEST_F(ShopAndReveals, CoinsOfTheRoadAreMultipliedForAnAdvert)
+{
+    RunPhoneSwitch("ad-outcome watched");
+    Own(0, 0);
+    Set(R"({"Level": 2})");
+    RevealGrant(Await(Service<ILumoRoadService>()->RedeemReward(1)).Data, ProductReceivedOrigin::LumoRoad).Forget();
+    PressTwice(Reveal + "Buttons/Multiply");
+    AwaitPush([] { return Player()->Bank->Coins == 200; });
+    AwaitScreen<ProductReceivedScene>();
+    StepFor(3);
+    EXPECT_EQ(Text(Reveal + "Showcase/Thing/Quantity"), "200");
+    EXPECT_FALSE(Shows(Reveal + "Buttons/Multiply"));
+    EXPECT_EQ(Backend.Calls("reward/redeem"), 1);
+}
+
+TEST_F(ShopAndReveals, AnUpgradeStartsAtTheOldValuesAndItsButtonComesLast)
+{
+    Backend.Control("equip " + Player()->Id.ToString() + " Tornado:3");
+    const Ref<Ability> tornado = Service<IAbilityService>()->Config()->GetAbility(AbilityName::Tornado);
+    Navigation().OpenOverlay(MakeRef<AbilityUpgradeSceneData>(tornado, 2, 3)).Forget();
+    AwaitScreen<AbilityUpgradeScene>();
+    const std::string level = Reveal + "Facts/Panel/Level/Roll/PreviousLevel";
+    const std::string cooldown = Reveal + "Facts/Panel/Rows/Row/Value";
+    EXPECT_EQ(Text(level), "Level 2");
+    const float before = std::stof(Text(cooldown));
+    EXPECT_FALSE(IsInReach(Reveal + "Bottom/Close"));
+
+    Reach(Reveal + "Bottom/Close");
+    EXPECT_EQ(Text(level), "Level 3");
+    EXPECT_NE(std::stof(Text(cooldown)), before);
+    EXPECT_NEAR(std::stof(Text(cooldown)), before + std::stof(Text(Reveal + "Facts/Panel/Rows/Row/Gain/NextValue")), 0.001f);
+    PressTwice(Reveal + "Bottom/Close");
+    AwaitScreen<HomeScene>();
+}
+
+} // namespace
+} // namespace Kwex::Valdor
