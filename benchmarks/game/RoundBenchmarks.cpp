@@ -65,6 +65,8 @@ void RaceFrames(benchmark::State& state, const std::string& round, clockid_t clo
         {"LettersAtNight", "Wlfn"},
         {"Patterns", "Ptr"},
         {"PatternsOnTheLake", "Ptrc"},
+        {"Flags", "Ctf2"},
+        {"TimedFlags", "Ctfs"},
         {"Tag", "Jkp"},
         {"Coins", "Sup"},
     };

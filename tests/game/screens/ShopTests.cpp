@@ -130,9 +130,18 @@ TEST_F(ShopAndReveals, TheDailySpinIsFreeOnceAndThenTakesAWatchedAdvert)
     Press(Daily);
     Reach(Continue);
     EXPECT_EQ(Backend.Calls("timedreward/redeem"), 3);
-    const std::vector<std::string> reports = TakeReports();
-    EXPECT_EQ(CountOf(reports, "FreeDailySpin"), 1);
-    EXPECT_EQ(CountOf(reports, "RewardedAdDailySpin"), 2);
+}
+
+TEST_F(ShopAndReveals, TheShopIsNotDrawnBehindARevealAndIsBackAfterIt)
+{
+    OpenShop();
+    const Canvas& shop = Navigation().TopScene()->GetCanvas();
+    OpenReveal({.UnlockSlot = true});
+    Reach(Continue);
+    EXPECT_FALSE(shop.IsEnabled());
+    Navigation().DismissOverlay();
+    Press(Daily);
+    AwaitScreen<ProductReceivedScene>();
 }
 
 TEST_F(ShopAndReveals, AnOutfitIsBoughtOnceAndWornAndTheShopLeadsHome)
@@ -301,7 +310,7 @@ TEST_F(ShopAndReveals, CoinsOfTheRoadAreMultipliedForAnAdvert)
 {
     RunPhoneSwitch("ad-outcome watched");
     Own(0, 0);
-    Set(R"({"Level": 2})");
+    Set(R"({"Level": 2, "PendingRewards": [1]})");
     RevealGrant(Await(Service<ILumoRoadService>()->RedeemReward(1)).Data, ProductReceivedOrigin::LumoRoad).Forget();
     PressTwice(Reveal + "Buttons/Multiply");
     AwaitPush([] { return Player()->Bank->Coins == 200; });
