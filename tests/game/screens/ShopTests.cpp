@@ -135,7 +135,8 @@ TEST_F(ShopAndReveals, TheDailySpinIsFreeOnceAndThenTakesAWatchedAdvert)
 
 TEST_F(ShopAndReveals, HomesButtonAndBothPlusButtonsLeadThere)
 {
-    for (const auto [button, source] : {std::pair("ShopButton", "ShopNavigation"), std::pair("Coins", "AddCoins"), std::pair("Gems", "AddGems")}) {
+    for (const auto [button, source] :
+        {std::pair("ShopButton", "ShopNavigation"), std::pair("Coins", "AddCoins"), std::pair("Gems", "AddGems")}) {
         AwaitScreen<HomeScene>();
         StepFor(1.5f);
         const ObjectRef<SceneObject> purse = Scenes::Current().Find<CurrencyBarController>()->Owner().FindAt(button);
