@@ -58,6 +58,10 @@ void RaceFrames(benchmark::State& state, const std::string& round, clockid_t clo
 [[maybe_unused]] const bool ListedRaceFrames = [] {
     constexpr std::pair<const char*, const char*> Rounds[] = {
         {"Race", "Cpr"},
+        {"GardenDoors", "Trv"},
+        {"BeachDoors", "Trvs"},
+        {"Cannons", "Trc"},
+        {"FlagTrail", "Ctv"},
         {"Tag", "Jkp"},
         {"Coins", "Sup"},
     };
