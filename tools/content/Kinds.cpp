@@ -16,6 +16,7 @@
 #include "tools/content/FloorRules.h"
 #include "tools/content/MotionRules.h"
 #include "tools/content/QuizRules.h"
+#include "tools/content/SurvivalChecks.h"
 
 namespace Orbis {
 
@@ -46,6 +47,7 @@ void AddGameRules(ContentChecker& checker)
     };
     AddFloorRules(checker);
     AddMotionRules(checker);
+    Kwex::Valdor::AddSurvivalChecks(checker);
     AddQuizRules(checker);
     AddCoinBoardRules(checker);
 }

@@ -9,6 +9,8 @@
 #include "backend/match/rules/puzzles/LetterFloorRules.h"
 #include "backend/match/rules/puzzles/TriviaDoorsRules.h"
 #include "backend/match/rules/puzzles/TruthCannonRules.h"
+#include "backend/match/rules/survival/LastSecondRules.h"
+#include "backend/match/rules/survival/RisingPlatformRules.h"
 #include "backend/match/rules/turns/CoinRules.h"
 #include "backend/match/rules/turns/TagRules.h"
 
@@ -24,6 +26,9 @@ struct RegisteredGame {
 // Register a game only when the client can show it.
 constexpr RegisteredGame RegisteredGames[] = {
     {"CampingRun", MakeRulesOf<RaceRules>},
+    {"MemoryDash", MakeRulesOf<LastSecondRules>},
+    {"MovingWallsRemake", MakeRulesOf<SnakeRules>},
+    {"SewerSurvival", MakeRulesOf<RisingPlatformRules>},
     {"TriviaRun", MakeRulesOf<TriviaDoorsRules>},
     {"TriviaRun2", MakeRulesOf<TriviaDoorsRules>},
     {"TruthCannon", MakeRulesOf<TruthCannonRules>},

@@ -254,9 +254,9 @@ void HomeScene::EnableHomeButtons(bool enable)
     const auto leadsTo = [enable](std::string_view screen) { return enable && SceneManager::HasScene(screen); };
     ShopButton->SetInteractable(enable);
     PartyButton->SetInteractable(leadsTo("Party"));
-    CustomizationButton->SetInteractable(leadsTo("Customization"));
+    CustomizationButton->SetInteractable(enable);
     FriendsNagController->SetInteractable(leadsTo("Friends"));
-    NewsButtonController->SetInteractable(leadsTo("News"));
+    NewsButtonController->SetInteractable(enable);
     RankingEventNagController->SetInteractable(enable);
     ShareButton->SetInteractable(enable);
     if (!GetManager<SceneManager>()->HasOverlay()) // otherwise the bar is the overlay's

@@ -82,12 +82,14 @@ TEST(RoundRules, GiveTheseVerdicts)
         {"a leaver frees a place", "Cpr", "ABab", 2, "5 A! A~ 6 a! 7 b!", "A1=5 a2=6 b3=7 | B3 @7"},
         {"the last two fall in one tick", "Sws", "ABa", 1, "4 a_ 8 A_ B_", "B1=8 | A2=8 a3=4 @8"},
         {"who stands shares the first place", "Mvw", "ABab", 2, "4 A! a_ 6 B_", "A1=6 b1=6 | B3=6 a4=4 @6"},
+        {"one more second for those hit alike", "Mmd", "ABabc", 3, "4 a_ b_ 9", "A1=5 B1=5 c1=5 | b4=4 a5=4 @5"},
+        {"which ends when two stand", "Mvw", "ABabc", 3, "4 a_ b_ c_ A_", "A1=4 B1=4 | c3=4 b4=4 a5=4 @4"},
         {"at the limit all humans stand", "Mvw", "ABCa", 2, "200", "A1=100 B1=100 C1=100 | a4=100 @100"},
         {"and bots get what is free", "Mvw", "Aba", 2, "200", "A1=100 a1=100 | b3=100 @100"},
         {"a silent human is out, a silent bot not", "Mvw", "ABab", 2, "5 A. 50", "| A4=15 open"},
         {"silence leaves somebody standing", "Sws", "AB", 1, "A. B. 50", "B1=10 | A2=10 @10"},
         {"a leaver ends a survival", "Mvw", "ABa", 2, "5 B~", "A1=5 a1=5 | @5"},
-        {"points, then who had them first", "Sup", "ABab", 2, "1 A+ B+ b+ b+ B+ a+ a+ A! 200", "b1=2 B2=2 | a3=2 A4=1 @100"},
+        {"points, then who had them first", "Sup", "ABab", 2, "1 A+ B+ b+ b+ B+ a+ a+ A! 200", "b1=2 B2=2 | a3=2 A4=1 @80"},
         {"a leaver's points take no place", "Jkp", "ABa", 1, "1 A+ A+ a+ A~ 200", "a1=1 | B2=0 @100"},
     };
     for (const auto& each : cases) {

@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/base/Maths.h"
+#include "game/modes/common/survival/SurvivalBotManager.h"
+
+#include <set>
+
+namespace Kwex::Valdor {
+
+class MmdObstacleController;
+class MmdWallController;
+
+/// Sends a bot to where the nearest open door or gap before it is just then; it asks again when it is there, and when more is spat. Its targets are
+/// offsets from this object, which must stand at the origin and face the monster.
+class MmdBotManager final : public SurvivalBotManager {
+public:
+    static void Describe(TypeBuilder<MmdBotManager>& type);
+
+    void OnObstacleSpawned(MmdObstacleController& obstacle);
+    void OnDoorSpawned(MmdWallController& wall);
+    void SetTarget(RunnerBotController& bot) override;
+
+private:
+    void InitBot(RunnerBotController& bot) override;
+
+    void AlertBots();
+    Routine ChooseAgain(ObjectRef<RunnerBotController> bot);
+    std::vector<Vector3> WaysThrough(const RunnerBotController& bot) const;
+    Vector3 RandomTarget() const;
+    bool IsInFront(const Component& object, const RunnerBotController& bot) const;
+
+    // Where bots stroll while nothing comes.
+    Vector3 BoundsCentre{0};
+    Vector3 BoundsExtents{0};
+
+    // One that has gone is absent.
+    std::vector<ObjectRef<MmdObstacleController>> Obstacles;
+    std::vector<ObjectRef<MmdWallController>> Walls;
+
+    std::set<std::int32_t> Waiting; // the bots that choose again in the next frame
+};
+
+} // namespace Kwex::Valdor

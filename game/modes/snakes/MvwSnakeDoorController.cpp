@@ -1,0 +1,45 @@
+#include "game/modes/snakes/MvwSnakeDoorController.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/objects/SceneObject.h"
+#include "game/widgets/effects/AudioPlayer.h"
+
+namespace Kwex::Valdor {
+
+void MvwSnakeDoorController::Describe(TypeBuilder<MvwSnakeDoorController>& type)
+{
+    type.Name("Kwex.Valdor.Controller.GameMode.Mvw.MvwSnakeDoorController");
+    type.Base<Component>();
+    type.Required("DoorAnimator", &MvwSnakeDoorController::DoorAnimator);
+    type.Required("AudioPlayerSnakeOut", &MvwSnakeDoorController::AudioPlayerSnakeOut);
+    type.Required("AudioPlayerGateClose", &MvwSnakeDoorController::AudioPlayerGateClose);
+    type.Required("AudioPlayerGateRumble", &MvwSnakeDoorController::AudioPlayerGateRumble);
+    type.Member("Tiles", &MvwSnakeDoorController::Tiles);
+}
+LIST_TYPE(MvwSnakeDoorController);
+
+void MvwSnakeDoorController::AnimateDoorShake()
+{
+    AudioPlayerGateRumble->Play();
+    DoorAnimator->SetTrigger("shake");
+}
+
+void MvwSnakeDoorController::AnimateDoorOpen()
+{
+    AudioPlayerSnakeOut->Play();
+    DoorAnimator->SetTrigger("open");
+}
+
+void MvwSnakeDoorController::AnimateDoorFeint()
+{
+    AudioPlayerGateRumble->Play();
+    DoorAnimator->SetTrigger("feint");
+}
+
+void MvwSnakeDoorController::AnimateDoorClose()
+{
+    AudioPlayerGateClose->Play();
+    DoorAnimator->SetTrigger("close");
+}
+
+} // namespace Kwex::Valdor

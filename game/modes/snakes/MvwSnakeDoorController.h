@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/objects/Component.h"
+#include "game/Valdor.h"
+
+namespace Orbis {
+class Animator;
+}
+
+namespace Kwex::Valdor {
+
+class AudioPlayer;
+
+/// It faces along its lane.
+class MvwSnakeDoorController final : public Component {
+public:
+    static void Describe(TypeBuilder<MvwSnakeDoorController>& type);
+
+    void AnimateDoorShake();
+    void AnimateDoorOpen();
+    /// Ends a shake that was only pretence.
+    void AnimateDoorFeint();
+    void AnimateDoorClose();
+
+    std::vector<ObjectRef<SceneObject>> Tiles; ///< of its lane, the nearest first
+
+private:
+    ObjectRef<Animator> DoorAnimator;
+    ObjectRef<AudioPlayer> AudioPlayerSnakeOut;
+    ObjectRef<AudioPlayer> AudioPlayerGateClose;
+    ObjectRef<AudioPlayer> AudioPlayerGateRumble;
+};
+
+} // namespace Kwex::Valdor

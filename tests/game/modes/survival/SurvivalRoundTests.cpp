@@ -1,0 +1,41 @@
+#include "framework/analytics/LoggerSink.h"
+#include "tests/support/RoundTest.h"
+
+#include <gmock/gmock.h>
+
+namespace Kwex::Valdor {
+
+namespace {
+
+struct SurvivalCase {
+    const char* Round;
+    int Places;
+};
+
+class SurvivalRound : public RoundTest, public testing::WithParamInterface<SurvivalCase> {};
+
+TEST_P(SurvivalRound, IsDecidedByWhatTheWorldDoesToTheBots)
+{
+    Backend.Control("round-dumbness 70"); // so that it doesn't run into its limit
+    Order({.Round = GetParam().Round, .Seed = 1}, RoundAlone::Player::Autopilot);
+    Round->RunToEnd();
+
+    SCOPED_TRACE(Round->Log().ToString());
+    int qualified = 0;
+    for (const auto& [index, player] : Round->Log().Players) {
+        EXPECT_NE(player.Outcome, RoundLog::Verdict::None);
+        qualified += player.Outcome == RoundLog::Verdict::Qualified;
+    }
+    EXPECT_GE(qualified, 1);
+    EXPECT_LE(qualified, GetParam().Places);
+    EXPECT_TRUE(std::ranges::any_of(Round->Log().Players, [](const auto& each) { return each.second.WasDecidedInPlay; }));
+    EXPECT_THAT(LoggerSink::Take(), testing::Contains(testing::HasSubstr("medal_received")));
+}
+
+INSTANTIATE_TEST_SUITE_P(Of, SurvivalRound,
+    testing::Values(SurvivalCase{"Mvw", 5}, SurvivalCase{"Sws", 1}, SurvivalCase{"Mmd", 10}),
+    [](const auto& test) { return test.param.Round; });
+
+} // namespace
+
+} // namespace Kwex::Valdor

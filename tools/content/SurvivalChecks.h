@@ -1,0 +1,13 @@
+#pragma once
+#include "game/Valdor.h"
+
+namespace Orbis {
+class ContentChecker;
+}
+
+namespace Kwex::Valdor {
+
+/// Holds the tiles, doors, platforms, walls and hint slots of the survival rounds against what their steps count on.
+void AddSurvivalChecks(ContentChecker& checker);
+
+} // namespace Kwex::Valdor
