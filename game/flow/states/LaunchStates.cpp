@@ -6,13 +6,18 @@
 #include "game/flow/states/MatchStates.h"
 #include "game/flow/states/OnboardingStates.h"
 #include "game/services/analytics/IValdorAnalyticsService.h"
+#include "game/services/onboarding/IOnboardingService.h"
+#include "framework/application/Lookups.h"
 
 namespace Kwex::Valdor {
 
 void LaunchingState::OnPartyUpdate(const Ref<PartyUpdate>& partyUpdate)
 {
     LastPartyUpdate = partyUpdate;
-    FollowParty();
+    if (GetService<IOnboardingService>()->HasToPlayMiniGamesOnboarding())
+        StateMachine.Replace<PlayingOnboardingState>();
+    else
+        FollowParty();
 }
 
 void LaunchingState::GotBackOnTop(const Ref<BaseStateResult>& result)
