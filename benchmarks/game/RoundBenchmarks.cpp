@@ -58,6 +58,8 @@ void RaceFrames(benchmark::State& state, const std::string& round, clockid_t clo
 [[maybe_unused]] const bool ListedRaceFrames = [] {
     constexpr std::pair<const char*, const char*> Rounds[] = {
         {"Race", "Cpr"},
+        {"Flags", "Ctf2"},
+        {"TimedFlags", "Ctfs"},
         {"Tag", "Jkp"},
         {"Coins", "Sup"},
     };

@@ -32,6 +32,10 @@ constexpr Habit BootHabits[] = {
 constexpr Habit MatchHabits[] = {
     {"Home", "SafeArea/Right/Play/PartyReady/ReadyButton"},
     {"MatchResult", "SafeArea/Confirm/ConfirmButton"},
+    {"ProductReceivedContainer", "Screen/SafeArea/Open"},
+    {"ProductReceivedContainer", "Screen/SafeArea/Skip"},
+    {"ProductReceivedContainer", "Screen/SafeArea/Finish/Button"},
+    {"ProductReceivedContainer", "Screen/SafeArea/Close/Button"},
     {"RateUs", "Choice/Modal/Panel/Picture/Close"},
 };
 
@@ -47,10 +51,14 @@ std::string NameOfScreen(const BaseScene& screen)
     return screen.SceneData()->SceneName();
 }
 
+/// Of several, the first that can be reached.
 SceneObject* ButtonOf(const BaseScene& screen, std::span<const Habit> habits)
 {
-    const auto habit = std::ranges::find(habits, NameOfScreen(screen), &Habit::Screen);
-    return habit == habits.end() ? nullptr : &screen.GetCanvas().Owner().At(habit->Button);
+    SceneObject* button = nullptr;
+    for (const Habit& habit : habits)
+        if (habit.Screen == NameOfScreen(screen) && !(button && Hand::CanTap(*button)))
+            button = &screen.GetCanvas().Owner().At(habit.Button);
+    return button;
 }
 
 Task<> Answer(Ref<BaseScene> screen, bool playsMatches)

@@ -1,5 +1,6 @@
 #pragma once
 #include "framework/scenes/SceneData.h"
+#include "game/Valdor.h"
 #include "game/domain/SourceScene.h"
 
 namespace Kwex::Valdor {

@@ -254,7 +254,7 @@ void HomeScene::EnableHomeButtons(bool enable)
     const auto leadsTo = [enable](std::string_view screen) { return enable && SceneManager::HasScene(screen); };
     ShopButton->SetInteractable(enable);
     PartyButton->SetInteractable(leadsTo("Party"));
-    CustomizationButton->SetInteractable(leadsTo("Customization"));
+    CustomizationButton->SetInteractable(enable);
     FriendsNagController->SetInteractable(leadsTo("Friends"));
     NewsButtonController->SetInteractable(leadsTo("News"));
     RankingEventNagController->SetInteractable(enable);

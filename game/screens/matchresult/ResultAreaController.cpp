@@ -112,9 +112,7 @@ Task<> ResultAreaController::TryOpenCloudDrops()
 {
     if (!DailyMedalPrizes->HasContainer())
         co_return;
-    const auto reveal = MakeRef<ProductReceivedContainerSceneData>(DailyMedalPrizes);
-    if (SceneManager::HasScene(reveal->SceneName()))
-        co_await GetManager<SceneManager>()->ShowOverlay(reveal);
+    co_await GetManager<SceneManager>()->ShowOverlay(MakeRef<ProductReceivedContainerSceneData>(DailyMedalPrizes));
     DailyMedalBarController->TryHideCloudDrops();
     DailyMedalBarController->UpdateMilestone();
     DailyMedalBarController->TryShowRemainingTime();

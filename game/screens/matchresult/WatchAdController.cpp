@@ -83,8 +83,7 @@ Task<> WatchAdController::OpenBonus(Ref<GameContent> bonus)
 {
     co_await Delay(BarBeforeBonus, Lifetime());
     const auto reveal = MakeRef<ProductReceivedContainerSceneData>(bonus);
-    if (SceneManager::HasScene(reveal->SceneName()))
-        (void)co_await GetManager<SceneManager>()->OpenOverlay(reveal);
+    (void)co_await GetManager<SceneManager>()->OpenOverlay(reveal);
     OnCloudDropBonusReceived();
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "framework/application/Lookups.h"
 #include "framework/scenes/SceneData.h"
+#include "game/Valdor.h"
 #include "game/domain/rewards/GameContent.h"
 #include "game/services/rewards/IRewardService.h"
 #include "game/services/rewards/RewardService.h"

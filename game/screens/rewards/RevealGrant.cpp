@@ -11,8 +11,6 @@ Task<> RevealGrant(Ref<GameContent> grant, ProductReceivedOrigin origin)
     Ref<ISceneData> reveal = MakeRef<ProductReceivedSceneData>(grant, origin);
     if (grant->HasContainer())
         reveal = MakeRef<ProductReceivedContainerSceneData>(grant);
-    if (!SceneManager::HasScene(reveal->SceneName()))
-        co_return;
     const ObjectRef<SceneManager> scenes = GetManager<SceneManager>();
     co_await scenes->WhenIdle();
     co_await scenes->ShowOverlay(reveal);

@@ -14,12 +14,14 @@ namespace Kwex::Valdor {
 
 static constexpr float BankCountSeconds = 1;
 
-static void CountUp(TextController& label, int initial, int amount, float seconds)
+static void CountUp(Tween& count, TextController& label, int initial, int amount, float seconds)
 {
-    if (amount > 0)
-        Tween::To(
-            label, [initial] { return initial; }, [&label](int value) { label.SetText(fmt::to_string(value)); }, initial + amount,
-            seconds);
+    if (amount <= 0)
+        return;
+    count.Kill();
+    count = Tween::To(
+        label, [initial] { return initial; }, [&label](int value) { label.SetText(fmt::to_string(value)); }, initial + amount,
+        seconds);
 }
 
 void CurrencyBarController::Describe(TypeBuilder<CurrencyBarController>& type)
@@ -65,6 +67,8 @@ void CurrencyBarController::SetInteractable(bool isInteractable)
 
 void CurrencyBarController::SetText(const PlayerBank& bank)
 {
+    CoinsCount.Kill();
+    GemsCount.Kill();
     CoinsText->SetText(fmt::to_string(bank.Coins));
     GemsText->SetText(fmt::to_string(bank.Gems));
 }
@@ -77,7 +81,7 @@ void CurrencyBarController::OnPlayerUpdated(const Ref<IPlayerLocal>& playerLocal
 void CurrencyBarController::ResetToOldBank(int coinsAmount, int gemsAmount)
 {
     const Ref<PlayerBank> bank = GetService<IAccountService>()->PlayerLocal()->Bank;
-    SetText(PlayerBank(bank->Coins - coinsAmount, bank->Gems - gemsAmount));
+    SetText(PlayerBank(std::max(bank->Coins - coinsAmount, 0), std::max(bank->Gems - gemsAmount, 0)));
 }
 
 void CurrencyBarController::PlayCoinsReceivedAnimation()
@@ -101,12 +105,12 @@ Routine CurrencyBarController::AnimateBank(int coinsInitial, int coinsAmount, in
 
 void CurrencyBarController::AnimateCoinsOnBank(int coinsInitial, int coinsAmount, float seconds)
 {
-    CountUp(*CoinsText, coinsInitial, coinsAmount, seconds);
+    CountUp(CoinsCount, *CoinsText, coinsInitial, coinsAmount, seconds);
 }
 
 void CurrencyBarController::AnimateGemsOnBank(int gemsInitial, int gemsAmount, float seconds)
 {
-    CountUp(*GemsText, gemsInitial, gemsAmount, seconds);
+    CountUp(GemsCount, *GemsText, gemsInitial, gemsAmount, seconds);
 }
 
 } // namespace Kwex::Valdor

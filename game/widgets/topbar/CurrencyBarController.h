@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/animation/Tween.h"
 #include "engine/assets/AssetRef.h"
 #include "engine/objects/Component.h"
 #include "engine/objects/SceneObject.h"
@@ -33,6 +34,7 @@ public:
     void ShowOrHide(const CurrencyBarConfig& config);
     void SetInteractable(bool isInteractable);
 
+    /// Stops a count that is under way.
     void SetText(const PlayerBank& bank);
     void OnPlayerUpdated(const Ref<IPlayerLocal>& playerLocal) override;
 
@@ -57,6 +59,8 @@ private:
     ObjectRef<KinomatorBase> SequencerGems;
     AssetRef<AudioClip> SfxCoinGain;
     AssetRef<AudioClip> SfxGemGain;
+    Tween CoinsCount;
+    Tween GemsCount;
     bool Showing = false;
 };
 

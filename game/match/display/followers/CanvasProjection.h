@@ -25,6 +25,7 @@ public:
     UsableArea(const Rect& area, Vector2 widgetSize, float margin);
 
     bool Shows(Vector3 position) const;
+    float Top() const { return Size.y / 2; }
 
     /// The place on the border that lies towards a position outside; one behind the camera is mirrored.
     /// The padding keeps the two upper corners free.

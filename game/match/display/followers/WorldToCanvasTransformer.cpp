@@ -21,6 +21,7 @@ void WorldToCanvasTransformer::Describe(TypeBuilder<WorldToCanvasTransformer>& t
     type.Member("CanvasGroup", &WorldToCanvasTransformer::CanvasGroup);
     type.Member("Margin", &WorldToCanvasTransformer::Margin);
     type.Member("ScorePadding", &WorldToCanvasTransformer::ScorePadding);
+    type.Member("TopClearance", &WorldToCanvasTransformer::TopClearance);
     type.Member("RenderOutOfScreen", &WorldToCanvasTransformer::RenderOutOfScreen);
     type.Member("RenderOnScreen", &WorldToCanvasTransformer::RenderOnScreen);
     type.Member("TransformToFollow", &WorldToCanvasTransformer::TransformToFollow);
@@ -85,7 +86,9 @@ void WorldToCanvasTransformer::OnLateUpdate()
     const UsableArea usable(RenderAreaRect->Area(), IndicatorRect->Size(), Margin);
     const bool isOnScreen = usable.Shows(position);
     const bool isPinned = !isOnScreen && RenderOutOfScreen;
-    const Vector2 place = isPinned ? usable.Pin(position, ScorePadding) : Vector2(position);
+    Vector2 place = isPinned ? usable.Pin(position, ScorePadding) : Vector2(position);
+    if (isPinned)
+        place.y = std::min(place.y, usable.Top() - TopClearance);
     Aim(isPinned ? place : Vector2(0));
     IndicatorRect->Owner().SetPosition(RenderAreaRect->Owner().ToWorld(Vector3(place, 0)));
 

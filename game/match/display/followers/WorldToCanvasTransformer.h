@@ -49,6 +49,7 @@ private:
     ObjectRef<Orbis::CanvasGroup> CanvasGroup;
     float Margin = 0;
     Vector2 ScorePadding{0};
+    float TopClearance = 0;   // pinned, it stays so far below the top edge: for a score that lies across the middle
     bool SelfDestruct = true; // it hides and goes with what it follows
     bool AutoStart = false;
 

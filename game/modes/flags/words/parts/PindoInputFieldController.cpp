@@ -35,7 +35,8 @@ void BaseWordField::Init(ObjectRef<IPindoInputFieldListener> listener)
     InputField->Selected.Subscribe(*this, [this](const std::string&) { Listener->OnInputFieldSelected(); });
     InputField->Submitted.Subscribe(*this, [this](const std::string& text) {
         Listener->OnInputFieldSubmit(text);
-        CallAfter(0, [this] { OnFocus(); }); // the field ends its editing after this
+        if (IsRunning())                         // a right answer hides it
+            CallAfter(0, [this] { OnFocus(); }); // the field ends its editing after this
     });
 }
 

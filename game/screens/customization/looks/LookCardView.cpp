@@ -1,0 +1,46 @@
+#include "game/screens/customization/looks/LookCardView.h"
+
+#include "engine/animation/CanvasTweens.h"
+#include "engine/canvas/Rectangle.h"
+#include "engine/objects/SceneObject.h"
+#include "framework/design/layouts/DsLayoutChanger.h"
+#include "framework/motion/KinomatorBase.h"
+
+namespace Kwex::Valdor {
+
+static constexpr float PickedLift = 25;
+static constexpr float LiftSeconds = 0.25f;
+
+void LookCardView::Describe(TypeBuilder<LookCardView>& type)
+{
+    type.Name("Kwex.Valdor.Controller.Customization.LookCardView");
+    type.Base<Component>();
+    type.Required("SelectionLayoutChanger", &LookCardView::SelectionLayoutChanger);
+    type.Required("IconEquipped", &LookCardView::IconEquipped);
+    type.Required("IconLocked", &LookCardView::IconLocked);
+    type.Required("SelectionSequencer", &LookCardView::SelectionSequencer);
+    type.Member("ItemImageTransform", &LookCardView::ItemImageTransform);
+}
+LIST_TYPE(LookCardView);
+
+void LookCardView::UpdateState(State state, bool playAnimation)
+{
+    IconLocked->SetActive(!state.IsOwned);
+    IconEquipped->SetActive(state.IsEquipped);
+    if (std::exchange(CurrentlySelected, state.IsSelected) != state.IsSelected && playAnimation)
+        SelectionSequencer->PlayAnimation(state.IsSelected ? KinomationPreset::Intro : KinomationPreset::Outro);
+    if (ItemImageTransform && state.IsOwned) {
+        Lift.Kill();
+        Lift = TweenAnchoredPosition(*ItemImageTransform, Axis::Y, state.IsSelected ? PickedLift : 0, LiftSeconds);
+    }
+    const char* const picked = state.IsEquipped ? "Selected" : state.IsOwned ? "Use" : "Blocked";
+    SelectionLayoutChanger->ChangeTo(state.IsSelected ? picked : "Unselected");
+}
+
+void LookCardView::AnimateEquipping()
+{
+    SelectionSequencer->PlayAnimation(KinomationPreset::Action);
+    SelectionLayoutChanger->ChangeTo("Selected");
+}
+
+} // namespace Kwex::Valdor

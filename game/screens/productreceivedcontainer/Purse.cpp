@@ -1,0 +1,32 @@
+#include "game/screens/productreceivedcontainer/Purse.h"
+
+#include "framework/application/Lookups.h"
+#include "game/domain/rewards/GameContent.h"
+#include "game/widgets/topbar/CurrencyBarController.h"
+#include "game/widgets/topbar/TopBarController.h"
+
+#include <algorithm>
+
+namespace Kwex::Valdor::Purse {
+
+CurrencyBarController& Bar()
+{
+    return *GetPersistentObject<TopBarController>()->CurrencyBarController;
+}
+
+void Show(bool isShown)
+{
+    Bar().ShowOrHide({false, false, isShown});
+}
+
+int CoinsBefore(int coinsToCome)
+{
+    return std::max(GetService<IAccountService>()->PlayerLocal()->Bank->Coins - coinsToCome, 0);
+}
+
+void SetBackBy(const GameContent& grant)
+{
+    Bar().ResetToOldBank(grant.TotalCoinsReceived(), grant.TotalGemsReceived());
+}
+
+} // namespace Kwex::Valdor::Purse

@@ -1,0 +1,23 @@
+#pragma once
+#include "game/Valdor.h"
+
+namespace Kwex::Valdor {
+
+class CurrencyBarController;
+class GameContent;
+
+/// The top bar's purses, as the opening of containers uses them.
+namespace Purse {
+
+CurrencyBarController& Bar();
+void Show(bool isShown);
+
+/// The player's coins without so many that are still to be revealed. Not below 0, as the push with them may be late.
+int CoinsBefore(int coinsToCome);
+
+/// To the player's bank without all that is left in the grant.
+void SetBackBy(const GameContent& grant);
+
+} // namespace Purse
+
+} // namespace Kwex::Valdor

@@ -1,0 +1,220 @@
+#include "engine/assets/Scenes.h"
+#include "engine/base/Lists.h"
+#include "engine/base/Text.h"
+#include "engine/input/Hand.h"
+#include "framework/analytics/LoggerSink.h"
+#include "framework/keyboard/KeyboardController.h"
+#include "game/modes/flags/Ctf2Player.h"
+#include "game/modes/flags/Ctf2PlayerManager.h"
+#include "game/modes/flags/field/Ctf2FlagBaseController.h"
+#include "game/modes/flags/field/Ctf2FlagManager.h"
+#include "game/modes/flags/field/Ctf2TeamBaseController.h"
+#include "game/modes/flags/field/Ctf2TeamBaseManager.h"
+#include "game/modes/flags/words/Ctf2CategoryCarouselController.h"
+#include "game/modes/flags/words/Ctf2CategoryManager.h"
+#include "game/modes/flags/words/Ctf2CategoryOverlayController.h"
+#include "game/modes/flags/words/Ctf2CategorySelectionGridController.h"
+#include "game/modes/flags/words/PindoCategory.h"
+#include "game/pawns/bots/RunnerBotController.h"
+#include "game/pawns/looks/PawnVfxController.h"
+#include "game/pawns/movement/PawnMovementController.h"
+#include "game/widgets/ButtonController.h"
+#include "tests/support/RoundTest.h"
+
+namespace Kwex::Valdor {
+namespace {
+
+using testing::AllOf, testing::Contains, testing::Each, testing::Gt, testing::HasSubstr;
+
+class FlagRound : public RoundTest {
+protected:
+    ~FlagRound() override { RunnerBotController::Disabled = false; }
+
+    template <class T>
+    static T& The()
+    {
+        return *Scenes::Current().Find<T>();
+    }
+    static Ctf2Player& Me() { return The<Ctf2PlayerManager>().GetLocalPlayer(); }
+    static Ctf2CategoryManager& Answers() { return The<Ctf2CategoryManager>(); }
+    static Ctf2CategoryOverlayController& Overlay() { return *Answers().CategoryOverlay; }
+    static std::string Typed() { return Overlay().SelectedCard()->PindoCategory->Answer; }
+    static void Put(const Ctf2Player& player, Vector3 place) { player.Pawn->MovementController->SetPosition(place, NoRotation); }
+
+    /// One against one, and the bot stands where it is put.
+    Ctf2Player& BeginDuel()
+    {
+        RunnerBotController::Disabled = true;
+        Begin({.Round = "Ctf2", .Seed = 1, .Players = 2, .Places = 1});
+        const std::vector<Ref<Ctf2Player>> players = The<Ctf2PlayerManager>().AllPlayers();
+        return **FindBy(players, &Ctf2Player::IsLocal, false);
+    }
+    void Grab(Ctf2Player& player, int base)
+    {
+        Put(player, The<Ctf2FlagManager>().FlagBases.at(base)->Owner().Position());
+        PlayUntil([&] { return player.HasFlag(); });
+    }
+    void BringHome(int base)
+    {
+        Grab(Me(), base);
+        Put(Me(), The<Ctf2TeamBaseManager>().GetBaseForPlayer(Me()).Owner().Position());
+        PlayUntil([] { return Answers().IsOpen; });
+        PlayFor(0.6);
+    }
+    void Do(const Task<>& gesture)
+    {
+        PlayUntil([&] { return gesture.IsDone(); });
+        Await(gesture);
+    }
+    void Pick(int category)
+    {
+        Do(Hand::Tap(Overlay().CategorySelectionGrid->SelectionCards.at(category)->Owner()));
+        PlayFor(0.6);
+    }
+    bool CanSteer()
+    {
+        const Vector3 start = Me().Pawn->Owner().Position();
+        Engine::Get<Input>().Press(Control::D);
+        PlayFor(0.4);
+        Engine::Get<Input>().Release(Control::D);
+        return Me().Pawn->Owner().Position().x > start.x + 1;
+    }
+    int Qualified() const
+    {
+        return Sum(Round->Log().Players, [](const auto& entry) { return entry.second.Outcome == RoundLog::Verdict::Qualified; });
+    }
+};
+
+TEST_F(FlagRound, BotsAndATypistPlayToEightPoints)
+{
+    Order({.Round = "Ctf2", .Seed = 1}, RoundAlone::Player::Autopilot);
+    Round->RunToEnd();
+
+    SCOPED_TRACE(Round->Log().ToString());
+    EXPECT_THAT(Round->Log().TeamScores, AllOf(Contains(8), Each(Gt(0))));
+    EXPECT_EQ(Qualified(), 4);
+    EXPECT_THAT(LoggerSink::Take(), Contains(HasSubstr("pindo_answered")));
+}
+
+TEST_F(FlagRound, InThePoolBotsReachEveryFlagAndNoneStandsStuck)
+{
+    constexpr double LongestStand = 20; // an answer takes twelve
+    Begin({.Round = "Ctfs", .Seed = 2}, RoundAlone::Player::Autopilot);
+    std::set<int> emptied;
+    std::map<int, std::pair<Vector3, TimeSpan>> lastMoves;
+    Round->RunUntil([&] {
+        for (const auto& base : The<Ctf2FlagManager>().FlagBases)
+            if (base->IsEmpty())
+                emptied.insert(base->BaseId);
+        for (const auto& player : The<Ctf2PlayerManager>().AllPlayers()) {
+            auto& [place, since] = lastMoves[player->Index];
+            if (glm::distance(place, player->Pawn->Owner().Position()) > 4) {
+                place = player->Pawn->Owner().Position();
+                since = Round->Log().Now;
+            }
+            if ((Round->Log().Now - since).TotalSeconds() > LongestStand)
+                throw Error(fmt::format("Player {} is stuck:\n{}", player->Index, Round->Log().ToString()));
+        }
+        return false;
+    });
+
+    EXPECT_THAT(emptied, testing::ElementsAre(0, 1, 2, 3, 4));
+    EXPECT_THAT(Round->Log().TeamScores, Each(Gt(3)));
+    EXPECT_EQ(Qualified(), 4);
+}
+
+TEST_F(FlagRound, ATieOnTimeGoesOnToTheNextPoint)
+{
+    Backend.Control("round-limit 65000"); // five seconds, and the minute for a tie
+    Order({.Round = "Ctfs", .Seed = 1}, RoundAlone::Player::Autopilot);
+    Round->RunToEnd();
+
+    SCOPED_TRACE(Round->Log().ToString());
+    EXPECT_THAT(Round->Log().TeamScores, testing::UnorderedElementsAre(0, 1));
+    EXPECT_EQ(Qualified(), 4);
+}
+
+TEST_F(FlagRound, OverABadLineOneCaptureGivesOneScreenAndOnePoint)
+{
+    BeginDuel();
+    Switch("udp", "loss 20 doubles 10 seed 3");
+    BringHome(2);
+    const std::string hint = Switch("flag-word");
+    Pick(0);
+
+    Do(Hand::Type("ñ&ßx"));
+    Do(Hand::TypeKey(Control::Backspace));
+    Do(Hand::Tap(The<KeyboardController>().FindKey("Q")->Owner()));
+    EXPECT_EQ(Typed(), "N&SSQ");
+    Do(Hand::TypeKey(Control::Enter));
+    PlayUntil([] { return Me().AnswerState == CtfAnswerState::Wrong; });
+    EXPECT_EQ(Typed(), "");
+    EXPECT_THAT(Backend.Control("flag-refused"), HasSubstr("N&SSQ"));
+
+    Do(Hand::Type(ToLowerAscii(hint.substr(2))));
+    Do(Hand::TypeKey(Control::Enter));
+    Do(Hand::TypeKey(Control::Enter));
+    PlayUntil([] { return !Answers().IsOpen; });
+
+    EXPECT_TRUE(CanSteer());
+    PlayFor(2);
+    EXPECT_THAT(Round->Log().TeamScores, testing::UnorderedElementsAre(0, 1));
+    EXPECT_TRUE(Overlay().Categories.at(0)->Answered);
+    EXPECT_EQ(Me().AnswerState, CtfAnswerState::None);
+    EXPECT_FALSE(Answers().IsOpen);
+}
+
+TEST_F(FlagRound, ALateVerdictAfterADiscardLeavesThePlayerRunningAndTheEndClosesTheScreen)
+{
+    BeginDuel();
+    BringHome(2);
+    Do(Hand::Tap(Overlay().CurrentLetterController->DiscardButton->Owner()));
+    Me().SetAnswerState(CtfAnswerState::Wrong);
+    EXPECT_TRUE(CanSteer());
+    PlayFor(2);
+    EXPECT_EQ(Me().AnswerState, CtfAnswerState::None);
+
+    BringHome(1);
+    Pick(1);
+    Switch("flag-score", "8 0");
+    PlayUntil([] { return !Answers().IsOpen; });
+    EXPECT_FALSE(Engine::Get<Input>().IsTyping());
+    EXPECT_FALSE(World().InputManager->IsReadingInput());
+}
+
+TEST_F(FlagRound, AGamepadPicksACardAndTypes)
+{
+    BeginDuel();
+    BringHome(2);
+    for (const Control button : {Control::PadRight, Control::South, Control::PadRight, Control::South}) {
+        Do(Hand::Push(button));
+        PlayFor(0.5);
+    }
+
+    EXPECT_EQ(Overlay().SelectedCard()->PindoCategory->Index, 1);
+    EXPECT_EQ(Typed(), "W");
+}
+
+TEST_F(FlagRound, GrassHidesARivalUntilOneIsNearAndInItTooAndATouchTakesTheFlag)
+{
+    Ctf2Player& rival = BeginDuel();
+    const auto seenFrom = [&](Vector3 place) {
+        Put(Me(), place);
+        PlayFor(0.5);
+        return rival.Visibility;
+    };
+    Grab(rival, 0);
+    Put(rival, {4.5, 0, 19});
+
+    EXPECT_EQ(seenFrom({7, 0, 19}), Ctf2PawnVisibility::Invisible);
+    EXPECT_EQ(rival.Pawn->VfxController->Transparency(), 1);
+    EXPECT_EQ(seenFrom({0, 0, 19}), Ctf2PawnVisibility::Invisible);
+    EXPECT_EQ(seenFrom({2, 0, 19}), Ctf2PawnVisibility::Translucent);
+    PlayUntil([&] { return !rival.Invincible; });
+    seenFrom({3.6, 0, 19});
+    EXPECT_TRUE(rival.Dizzy);
+    EXPECT_FALSE(rival.HasFlag());
+}
+
+} // namespace
+} // namespace Kwex::Valdor
