@@ -126,6 +126,18 @@ protected:
         Launch();
     }
 
+    void MeetTheHandAfterEachOfTwoMoreLevels()
+    {
+        for (const std::string flow : {"LumoRoadSecondOpen", "LumoRoadThirdOpen"}) {
+            Backend.Control("match last 1");
+            Restart();
+            StepUntil([] { return bool(Overlay()); });
+            TapWhenInReach([] { return ObjectRef(RoadBar()); });
+            AwaitScene("LumoRoad");
+            EXPECT_THAT(Completed(), ElementsAre(flow));
+        }
+    }
+
     static void ChooseName()
     {
         AwaitScene("NicknameModal");
@@ -175,15 +187,7 @@ TEST_F(FirstDay, LeadsThroughThreeTutorialsAMatchAndANameToTheFirstRewards)
     TapWhenInReach([] { return ObjectRef(Scenes::Current().Find<LumoRoadScrollController>()->FirstWaitingItem()->Button->Owner()); });
     AwaitScene("ProductReceived");
     EXPECT_THAT(Completed(), ElementsAre("FirstMatch", "Nickname", "LumoRoadTooltip", "LumoRoadFirstRedeem"));
-
-    for (const std::string flow : {"LumoRoadSecondOpen", "LumoRoadThirdOpen"}) {
-        Backend.Control("match last 1");
-        Restart();
-        StepUntil([] { return bool(Overlay()); });
-        TapWhenInReach([] { return ObjectRef(RoadBar()); });
-        AwaitScene("LumoRoad");
-        EXPECT_THAT(Completed(), ElementsAre(flow));
-    }
+    MeetTheHandAfterEachOfTwoMoreLevels();
 }
 
 TEST_F(FirstDay, ARestartGoesOnWithTheFirstThingNotRecorded)

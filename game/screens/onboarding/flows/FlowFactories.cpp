@@ -44,7 +44,7 @@ OnboardingFlowStep ClickStep(ObjectRef<ButtonController> button, ObjectRef<Onboa
     return {.OnStart =
                 [=] {
                     showHand();
-                    *click = button->SetClick(advance);
+                    *click = button->SetClickAhead(advance);
                 },
         .OnCompleted = std::move(hideHand)};
 }
