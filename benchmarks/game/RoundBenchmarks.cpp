@@ -1,7 +1,10 @@
 #include "benchmarks/support/Clocks.h"
 #include "engine/graphics/Quality.h"
 #include "engine/graphics/Renderer.h"
+#include "engine/navigation/NavigationGraph.h"
 #include "engine/platform/Window.h"
+#include "game/match/bots/BaseBotManager.h"
+#include "game/pawns/bots/RunnerBotController.h"
 #include "tests/support/RoundTest.h"
 
 #include <benchmark/benchmark.h>
@@ -58,6 +61,14 @@ void RaceFrames(benchmark::State& state, const std::string& round, clockid_t clo
 [[maybe_unused]] const bool ListedRaceFrames = [] {
     constexpr std::pair<const char*, const char*> Rounds[] = {
         {"Race", "Cpr"},
+        {"GardenDoors", "Trv"},
+        {"BeachDoors", "Trvs"},
+        {"Cannons", "Trc"},
+        {"FlagTrail", "Ctv"},
+        {"Letters", "Wlf"},
+        {"LettersAtNight", "Wlfn"},
+        {"Patterns", "Ptr"},
+        {"PatternsOnTheLake", "Ptrc"},
         {"Flags", "Ctf2"},
         {"TimedFlags", "Ctfs"},
         {"Tag", "Jkp"},
@@ -72,6 +83,38 @@ void RaceFrames(benchmark::State& state, const std::string& round, clockid_t clo
             ->Repetitions(1);
     return true;
 }();
+
+/// Half a minute in which the bots open holes. It does their manager's work, so as to time the main thread's share of it: a rescan
+/// each second, and then one bot's search in each frame.
+void LetterFloorRescans(benchmark::State& state)
+{
+    constexpr std::size_t FramesInASecond = 50, Frames = 30 * FramesInASecond;
+    UnattendedRace race("Wlfn", false);
+    race.PlayFor(1);
+    BaseBotManager::Instance->StopScanning();
+    NavigationGraph& graph = *NavigationGraph::Active();
+    std::vector<double> seconds;
+    for (auto _ : state)
+        race.PlayUntil([&] {
+            const std::size_t beat = seconds.size() % FramesInASecond;
+            const auto bots = BaseBotManager::Instance->LiveBots();
+            const double before = SecondsOn(CLOCK_THREAD_CPUTIME_ID);
+            if (beat == 0) {
+                graph.Scan();
+            } else if (beat <= bots.size() && bots[beat - 1]->HasTarget()) {
+                RunnerBotController& bot = *bots[beat - 1];
+                benchmark::DoNotOptimize(graph.FindPath(bot.Position(), bot.GetTarget()->Position()));
+                bot.SearchTarget(); // its own comes a frame later
+            }
+            seconds.push_back(SecondsOn(CLOCK_THREAD_CPUTIME_ID) - before);
+            return seconds.size() == Frames;
+        });
+    std::ranges::sort(seconds);
+    state.counters["ms, 99 of 100"] = seconds[Frames * 99 / 100] * 1e3;
+    state.counters["ms, worst"] = seconds.back() * 1e3;
+    state.SetLabel("goal: under 4 ms in 99 of 100");
+}
+BENCHMARK(LetterFloorRescans)->UseRealTime()->Iterations(1)->Repetitions(1);
 
 void RaceUnattended(benchmark::State& state)
 {

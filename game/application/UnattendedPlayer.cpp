@@ -32,6 +32,7 @@ constexpr Habit BootHabits[] = {
 constexpr Habit MatchHabits[] = {
     {"Home", "SafeArea/Right/Play/PartyReady/ReadyButton"},
     {"MatchResult", "SafeArea/Confirm/ConfirmButton"},
+    {"RankingEventEndModal", "Frame/SafeArea/Panel/Action"},
     {"ProductReceivedContainer", "Screen/SafeArea/Open"},
     {"ProductReceivedContainer", "Screen/SafeArea/Skip"},
     {"ProductReceivedContainer", "Screen/SafeArea/Finish/Button"},

@@ -40,7 +40,7 @@ def measure_course(folder, work):
     # It gets the allocator's limits that our window sets. Without them its frames take up to twice as long, by chance.
     environment = os.environ | {"SDL_VIDEODRIVER": "offscreen", "MALLOC_MMAP_THRESHOLD_": str(32 << 20), "MALLOC_TRIM_THRESHOLD_": str(64 << 20)}
     times = {}
-    for figure, words, switches in 3 * [("frame", "frame", {}), ("CPU", "main thread", {"GALLIUM_NOOP": "1"})]:
+    for figure, words, switches in 3 * [("frame", "frame", {}), ("CPU", "main thread", {"GALLIUM_NOOP": "1", "GALLIUM_THREAD": "0"})]:
         text = output((work / "Scenes").resolve(), "Course", "measure", cwd=folder, env=environment | switches)
         for quality, time in re.findall(rf"^(\w+) .*?{words} ([\d.]+) ms", text, re.MULTILINE):
             times.setdefault(f"course {figure}, {quality}", []).append(float(time) * 1e6)

@@ -28,7 +28,8 @@ def spell(nanoseconds):
 def runs_of(program, pattern):
     """Patterns with their environments. What measures without the rasteriser needs a process of its own."""
     yield pattern, os.environ
-    idle = os.environ | {"GALLIUM_NOOP": "1"}
+    # With its own thread, the driver that draws nothing crashes when a part of a buffer is replaced.
+    idle = os.environ | {"GALLIUM_NOOP": "1", "GALLIUM_THREAD": "0"}
     listed = subprocess.run([program, f"--benchmark_filter={pattern}", "--benchmark_list_tests"], capture_output=True, text=True, env=idle)
     if names := [name for name in listed.stdout.split() if "WithoutRasteriser" in name]:
         yield "|".join(names), idle

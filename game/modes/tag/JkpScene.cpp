@@ -6,6 +6,7 @@
 #include "game/match/GameSceneFactory.h"
 #include "game/match/GameWorldEssentials.h"
 #include "game/match/PawnManager.h"
+#include "game/modes/common/turns/TurnNews.h"
 #include "game/modes/tag/JkpGameManager.h"
 #include "game/modes/tag/JkpOrbisSyncController.h"
 #include "game/services/analytics/IValdorAnalyticsService.h"
@@ -32,6 +33,7 @@ Task<> JkpScene::GameDidLoad()
     JkpGameManager->Init(
         OrbisSyncSystem->GetSystem<ServerOutputSystem>(), OrbisSyncSystem, *GameWorldEssentials::Essentials->PawnManager);
     JkpGameManager->OnLocalPlayerTagged.Subscribe(*this, &JkpScene::SendPlayerKnockout);
+    TurnNews::ShowTurn(1, Ecs::JkpTurn::TotalTurns); // the display comes up before play begins
     return CompletedTask();
 }
 

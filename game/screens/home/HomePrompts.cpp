@@ -99,7 +99,7 @@ Task<bool> HomePrompts::Show(Ref<ISceneData> overlay, Backdrop backdrop)
 {
     const ObjectRef<SceneManager> navigation = GetManager<SceneManager>();
     co_await navigation->WhenIdle();
-    if (!IsAllowed() || !SceneManager::HasScene(overlay->SceneName()))
+    if (!IsAllowed())
         co_return false;
     co_await navigation->ShowOverlay(overlay, backdrop == Backdrop::Dimmed);
     co_return true;

@@ -256,7 +256,7 @@ void HomeScene::EnableHomeButtons(bool enable)
     PartyButton->SetInteractable(leadsTo("Party"));
     CustomizationButton->SetInteractable(enable);
     FriendsNagController->SetInteractable(leadsTo("Friends"));
-    NewsButtonController->SetInteractable(leadsTo("News"));
+    NewsButtonController->SetInteractable(enable);
     RankingEventNagController->SetInteractable(enable);
     ShareButton->SetInteractable(enable);
     if (!GetManager<SceneManager>()->HasOverlay()) // otherwise the bar is the overlay's

@@ -3,7 +3,6 @@
 #include "engine/tasks/Tasks.h"
 #include "framework/motion/KinomatorBase.h"
 #include "framework/scenes/SceneManager.h"
-#include "game/screens/HideUntilPlayed.h"
 #include "game/screens/lumoroad/LumoRoadScrollController.h"
 #include "game/services/analytics/IValdorAnalyticsService.h"
 #include "game/widgets/ButtonController.h"
@@ -29,7 +28,6 @@ Task<> LumoRoadScene::DidLoad()
     BackButton->SetClick([this] { OnBackClick(); });
     ButtonInfo->SetClick([this] { ShowInfoOverlay(true); });
     OverlayClose->SetClick([this] { ShowInfoOverlay(false); });
-    HideUntilPlayed(*SequencerInfoOverlay);
     ScrollController->Init(SceneData()->LumoRoadService);
     return CompletedTask();
 }

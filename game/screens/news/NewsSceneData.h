@@ -14,4 +14,6 @@ struct NewsSceneData final : IOverlaySceneData<NewsScene> {
     const NewsSourceElement SourceElement;
 };
 
+struct NewsSceneDataResult final : ISceneDataResult {};
+
 } // namespace Kwex::Valdor

@@ -7,10 +7,6 @@
 #include "game/services/ranking/IRankingService.h"
 #include "game/services/ranking/RankingService.h"
 
-namespace Orbis {
-class Screen;
-}
-
 namespace Kwex::Valdor {
 
 /// What the three screens of the ranking event read from. Only the developers' tools bring services of their own.
@@ -36,7 +32,7 @@ struct RankingEventEntryModalSceneData final : RankingServicesData<class Ranking
     std::string SceneName() const override { return "RankingEventEntryModal"; }
 };
 
-/// The entry modal hands it to the screen below on every way out.
+/// The entry modal hands it to the screen below on every way out but the one to the shop.
 struct RankingEventEntrySceneDataResult final : ISceneDataResult {
     explicit RankingEventEntrySceneDataResult(bool isJoined) : IsJoined(isJoined) {}
 
@@ -46,6 +42,13 @@ struct RankingEventEntrySceneDataResult final : ISceneDataResult {
 struct RankingEventEndModalSceneData final : RankingServicesData<class RankingEventEndModalScene> {
     using RankingServicesData::RankingServicesData;
     std::string SceneName() const override { return "RankingEventEndModal"; }
+};
+
+struct RankingEventInfoModalSceneData final : IOverlaySceneData<class RankingEventInfoModalScene> {
+    explicit RankingEventInfoModalSceneData(std::string rankingEventName) : RankingEventName(std::move(rankingEventName)) {}
+    std::string SceneName() const override { return "RankingEventInfoModal"; }
+
+    const std::string RankingEventName;
 };
 
 } // namespace Kwex::Valdor

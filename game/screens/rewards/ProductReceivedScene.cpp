@@ -1,6 +1,9 @@
 #include "game/screens/rewards/ProductReceivedScene.h"
 
+#include "engine/assets/Scenes.h"
 #include "engine/base/Errors.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/Graphic.h"
 #include "engine/tasks/Tasks.h"
 #include "framework/logging/Log.h"
 #include "framework/motion/KinomationPreset.h"
@@ -71,6 +74,34 @@ Task<> ProductReceivedScene::DidAppear()
     return CompletedTask();
 }
 
+Task<> ProductReceivedScene::ValdorWillDisappear()
+{
+    ShowScreensBelow();
+    return BaseValdorModal::ValdorWillDisappear();
+}
+
+/// The ground covers them, and drawing them too would cost a slow device more than the reveal itself.
+void ProductReceivedScene::HideScreensBelow()
+{
+    if (KinomatorSequencerModal->PlayingKinomationPreset != KinomationPreset::Intro)
+        return;
+    for (const ObjectRef<BaseValdorScene>& screen : Scenes::Current().FindAll<BaseValdorScene>())
+        if (screen->DidInit() && screen->GetCanvas().IsEnabled()
+            && screen->GetCanvas().SortingOrder() < GetCanvas().SortingOrder())
+            HiddenBelow.emplace_back(screen->GetCanvas());
+    if (CanvasBackgroundImage())
+        HiddenBelow.emplace_back(*CanvasBackgroundImage());
+    for (const ObjectRef<Component>& hidden : HiddenBelow)
+        hidden->SetEnabled(false);
+}
+
+void ProductReceivedScene::ShowScreensBelow()
+{
+    for (const ObjectRef<Component>& hidden : std::exchange(HiddenBelow, {}))
+        if (hidden)
+            hidden->SetEnabled(true);
+}
+
 /// Before all that is still waiting.
 void ProductReceivedScene::ShowNext(const Ref<GameContent>& grant)
 {
@@ -82,7 +113,7 @@ void ProductReceivedScene::ShowNext(const Ref<GameContent>& grant)
 Task<> ProductReceivedScene::ShowAllProducts()
 {
     if (!Waiting.empty())
-        KinomatorSequencerModal->PlayAnimation(KinomationPreset::Intro);
+        KinomatorSequencerModal->PlayAnimation(KinomationPreset::Intro, *this, [this] { HideScreensBelow(); });
     while (IsAlive() && !Waiting.empty()) {
         const Product product = Waiting.front();
         Waiting.pop_front();

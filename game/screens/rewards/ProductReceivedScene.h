@@ -42,6 +42,11 @@ private:
     Task<> DidLoad() override;
     Task<> ValdorWillAppear() override;
     Task<> DidAppear() override;
+    Task<> ValdorWillDisappear() override;
+    void OnDestroyed() override { ShowScreensBelow(); }
+
+    void HideScreensBelow();
+    void ShowScreensBelow();
 
     void ShowNext(const Ref<GameContent>& grant);
     Task<> ShowAllProducts();
@@ -61,6 +66,7 @@ private:
     ObjectRef<ProductSkinController> SkinController;
     ObjectRef<ProductSpinController> SpinController;
 
+    std::vector<ObjectRef<Component>> HiddenBelow;
     std::deque<Product> Waiting;
     ObjectRef<ProductBaseController> CurrentProductController;
     std::optional<TaskSource<>> NextReceivingProduct; // only while Continue counts

@@ -24,6 +24,16 @@ void RankingEventTheme::Describe(TypeBuilder<RankingEventTheme>& type)
     type.Member("Description", &RankingEventTheme::Description);
 }
 
+const AssetRef<Sprite>& RankingEventTheme::IconOfPlace(int position) const
+{
+    return position == 1 ? IconReward1 : position == 2 ? IconReward2 : position == 3 ? IconReward3 : IconRewardOther;
+}
+
+std::string_view LayoutOfPrizePlace(int position)
+{
+    return position == 1 ? "1st" : position == 2 ? "2nd" : position == 3 ? "3rd" : "Top";
+}
+
 void RankingEventThemeManager::Describe(TypeBuilder<RankingEventThemeManager>& type)
 {
     type.Name("Kwex.Valdor.Controller.RankingEventThemeManager");

@@ -18,6 +18,9 @@ namespace Kwex::Valdor {
 struct RankingEventTheme {
     static void Describe(TypeBuilder<RankingEventTheme>& type);
 
+    /// The prize of a place that has one, from 1.
+    const AssetRef<Sprite>& IconOfPlace(int position) const;
+
     RankingTheme Theme = RankingTheme::Unknown;
     AssetRef<Sprite> IconCurrency; // of its points
     AssetRef<Sprite> IconReward1;
@@ -36,6 +39,9 @@ struct RankingEventTheme {
     TextKey EntryDescription = TextKey::unknown;
     TextKey Description = TextKey::unknown;
 };
+
+/// The layout of a place that has a prize: "1st", "2nd", "3rd" or "Top".
+std::string_view LayoutOfPrizePlace(int position);
 
 /// The asset settings/RankingThemes.json.
 class RankingEventThemeManager final : public Shared {

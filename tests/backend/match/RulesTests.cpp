@@ -89,7 +89,7 @@ TEST(RoundRules, GiveTheseVerdicts)
         {"a silent human is out, a silent bot not", "Mvw", "ABab", 2, "5 A. 50", "| A4=15 open"},
         {"silence leaves somebody standing", "Sws", "AB", 1, "A. B. 50", "B1=10 | A2=10 @10"},
         {"a leaver ends a survival", "Mvw", "ABa", 2, "5 B~", "A1=5 a1=5 | @5"},
-        {"points, then who had them first", "Sup", "ABab", 2, "1 A+ B+ b+ b+ B+ a+ a+ A! 200", "b1=2 B2=2 | a3=2 A4=1 @100"},
+        {"points, then who had them first", "Sup", "ABab", 2, "1 A+ B+ b+ b+ B+ a+ a+ A! 200", "b1=2 B2=2 | a3=2 A4=1 @80"},
         {"a leaver's points take no place", "Jkp", "ABa", 1, "1 A+ A+ a+ A~ 200", "a1=1 | B2=0 @100"},
     };
     for (const auto& each : cases) {

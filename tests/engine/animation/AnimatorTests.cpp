@@ -214,7 +214,7 @@ TEST_F(AnimatorTest, TheGamesMachinesAnswerTheirParameters)
 {
     for (const char* path : {"Hand", "Ring", "Actor", "Body"})
         Thing.AddChild(path);
-    for (const char* path : {"Lid", "Nozzle"})
+    for (const char* path : {"Lid", "Hoard", "Nozzle"})
         Thing.At("Body").AddChild(path);
     struct Case {
         std::string Machine;

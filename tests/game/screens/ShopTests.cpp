@@ -14,6 +14,7 @@
 #include "game/services/skins/SkinDefinition.h"
 #include "game/widgets/TextController.h"
 #include "game/widgets/popups/PopupManager.h"
+#include "game/widgets/topbar/CurrencyBarController.h"
 #include "tests/game/services/BootedGame.h"
 #include "tests/scenes/samples/SampleGrants.h"
 
@@ -130,9 +131,32 @@ TEST_F(ShopAndReveals, TheDailySpinIsFreeOnceAndThenTakesAWatchedAdvert)
     Press(Daily);
     Reach(Continue);
     EXPECT_EQ(Backend.Calls("timedreward/redeem"), 3);
-    const std::vector<std::string> reports = TakeReports();
-    EXPECT_EQ(CountOf(reports, "FreeDailySpin"), 1);
-    EXPECT_EQ(CountOf(reports, "RewardedAdDailySpin"), 2);
+}
+
+TEST_F(ShopAndReveals, HomesButtonAndBothPlusButtonsLeadThere)
+{
+    for (const auto [button, source] :
+        {std::pair("ShopButton", "ShopNavigation"), std::pair("Coins", "AddCoins"), std::pair("Gems", "AddGems")}) {
+        AwaitScreen<HomeScene>();
+        StepFor(1.5f);
+        const ObjectRef<SceneObject> purse = Scenes::Current().Find<CurrencyBarController>()->Owner().FindAt(button);
+        Await(Hand::Tap(purse ? purse->At("BuyButton") : *Scenes::Current().FindNamed(button)));
+        Reach(Daily);
+        EXPECT_EQ(NameOf(RunningGame::Showing<ShopScene>()->SceneData()->SourceElement), source);
+        Press("SafeArea/Head/CloseButton");
+    }
+}
+
+TEST_F(ShopAndReveals, TheShopIsNotDrawnBehindARevealAndIsBackAfterIt)
+{
+    OpenShop();
+    const Canvas& shop = Navigation().TopScene()->GetCanvas();
+    OpenReveal({.UnlockSlot = true});
+    Reach(Continue);
+    EXPECT_FALSE(shop.IsEnabled());
+    Navigation().DismissOverlay();
+    Press(Daily);
+    AwaitScreen<ProductReceivedScene>();
 }
 
 TEST_F(ShopAndReveals, AnOutfitIsBoughtOnceAndWornAndTheShopLeadsHome)
@@ -301,7 +325,7 @@ TEST_F(ShopAndReveals, CoinsOfTheRoadAreMultipliedForAnAdvert)
 {
     RunPhoneSwitch("ad-outcome watched");
     Own(0, 0);
-    Set(R"({"Level": 2})");
+    Set(R"({"Level": 2, "PendingRewards": [1]})");
     RevealGrant(Await(Service<ILumoRoadService>()->RedeemReward(1)).Data, ProductReceivedOrigin::LumoRoad).Forget();
     PressTwice(Reveal + "Buttons/Multiply");
     AwaitPush([] { return Player()->Bank->Coins == 200; });

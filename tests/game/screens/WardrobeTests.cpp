@@ -1,12 +1,15 @@
 #include "engine/cameras/CameraBrain.h"
 #include "engine/cameras/VirtualCamera.h"
 #include "game/pawns/characters/CharacterCustomize.h"
+#include "game/screens/abilities/AbilityAttributeManager.h"
 #include "game/screens/abilityupgrade/AbilityUpgradeScene.h"
 #include "game/screens/customization/CustomizationScene.h"
 #include "game/screens/customization/UnsavedChangesCustomizationModalScene.h"
+#include "game/screens/customization/ability/AbilityCardManager.h"
 #include "game/screens/customization/ability/AbilityExhibitionController.h"
 #include "game/screens/customization/looks/SkinCardController.h"
 #include "game/screens/home/HomeScene.h"
+#include "game/services/abilities/IAbilityService.h"
 #include "game/widgets/ButtonController.h"
 #include "game/widgets/TextController.h"
 #include "tests/game/services/BootedGame.h"
@@ -160,6 +163,17 @@ TEST_F(Wardrobe, WithOneSlotEquippingAsksNothingAndClosingInMidFlightLeavesNothi
     StepFor(2);
     EXPECT_EQ(exhibits.ChildCount(), 0);
     EXPECT_EQ(Scenes::Current().Find<CameraBrain>()->LiveCamera()->OwnerName(), "RestingView");
+}
+
+TEST_F(Wardrobe, EveryAbilityOfTheCatalogueHasTheDataForItsDetail)
+{
+    OpenWith("{}");
+    for (const Ref<IAbility>& ability : Service<IAbilityService>()->Config()->Abilities) {
+        Scenes::Current().Find<AbilityCardManager>()->OpenAbilityDetails(ability);
+        StepFor(1);
+        const auto rows = RunningGame::OnTop(Detail + "AttributeListRoot").Find<AbilityAttributeManager>()->GetPoolAttributes();
+        EXPECT_EQ(rows.size(), ability->GetFirstLevelModifiers().size()) << NameOf(ability->AbilityName);
+    }
 }
 
 TEST_F(Wardrobe, ADragTurnsTheFigure)

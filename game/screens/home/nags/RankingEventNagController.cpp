@@ -5,9 +5,9 @@
 #include "framework/application/Lookups.h"
 #include "framework/design/layouts/DsLayoutChanger.h"
 #include "framework/motion/KinomatorBase.h"
-#include "game/domain/DateTimeProvider.h"
 #include "game/domain/ranking/PlayerRanking.h"
 #include "game/screens/home/party/BasePartyUpdatableController.h"
+#include "game/screens/ranking/CountDownTo.h"
 #include "game/services/account/IAccountService.h"
 #include "game/services/config/IConfigService.h"
 #include "game/services/onboarding/IOnboardingService.h"
@@ -15,7 +15,6 @@
 #include "game/services/road/ILumoRoadService.h"
 #include "game/widgets/ButtonController.h"
 #include "game/widgets/TextController.h"
-#include "game/widgets/TimeFormatter.h"
 #include "game/widgets/TooltipController.h"
 #include "game/widgets/ranking/RankingEventTheme.h"
 
@@ -74,17 +73,7 @@ void RankingEventNagController::RefreshLayout()
         return LayoutChanger->ChangeTo("ComingSoon");
     LayoutChanger->ChangeTo(standing->IsJoined ? "Joined" : "NotJoined");
     if (standing->IsJoined)
-        Countdown = StartRoutine(CountDownToEnd());
-}
-
-Routine RankingEventNagController::CountDownToEnd()
-{
-    const DateTime end = GetService<IConfigService>()->Config()->RankingConfig->End;
-    for (TimeSpan left; (left = end - DateTimeProvider::UtcNow()) > TimeSpan();) {
-        EndCountdownText->SetText(TimeFormatter::FormatTime(left));
-        co_await RealSeconds(TimeSpan{left.Ticks % TimeSpan::TicksPerSecond + 1}.TotalSeconds()); // until the second changes
-    }
-    EndCountdownText->SetText(TimeFormatter::FormatTime({}));
+        Countdown = StartRoutine(CountDownTo(GetService<IConfigService>()->Config()->RankingConfig->End, EndCountdownText));
 }
 
 void RankingEventNagController::HandleClick()

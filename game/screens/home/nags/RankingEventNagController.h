@@ -42,7 +42,6 @@ public:
 private:
     void OnUpdate() override;
     void HandleClick();
-    Routine CountDownToEnd();
 
     ObjectRef<Valdor::ButtonController> ButtonController;
     ObjectRef<TextController> EndCountdownText;

@@ -23,7 +23,7 @@ protected:
 TEST_P(FlagTrail, TheFirstGateOfAForkDecides)
 {
     BeginQuiz("Ctv");
-    PlayUntil([] { return bool(Match().At("Playfield/Leg 6/Gate 2/Board/Flag").Find<SpriteRenderer>()->Sprite.Get()); });
+    PlayUntil([] { return !Match().At("Playfield/Leg 6/Gate 2/Board/Flag").Find<SpriteRenderer>()->Sprite.IsEmpty(); });
     const SceneObject& wrong = AnswerAt("Leg 1", false);
     DropThrough(wrong);
     EXPECT_TRUE(Shows(VfxType::Stun));

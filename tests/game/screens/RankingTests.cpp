@@ -1,0 +1,159 @@
+#include "engine/canvas/Rectangle.h"
+#include "engine/platform/Screen.h"
+#include "engine/text/Label.h"
+#include "engine/widgets/ScrollView.h"
+#include "game/domain/onboarding/Onboardings.h"
+#include "game/domain/ranking/PlayerRanking.h"
+#include "game/screens/home/HomeScene.h"
+#include "game/screens/profile/ProfileScene.h"
+#include "game/screens/ranking/RankingEventEndModalScene.h"
+#include "game/screens/ranking/RankingEventEntryModalScene.h"
+#include "game/screens/ranking/RankingEventScene.h"
+#include "game/screens/rewards/ProductReceivedScene.h"
+#include "game/screens/shell/maintenance/MaintenanceScene.h"
+#include "game/screens/shell/networkerror/NetworkErrorScene.h"
+#include "game/services/onboarding/IOnboardingService.h"
+#include "game/widgets/TextController.h"
+#include "tests/game/services/BootedGame.h"
+
+namespace Kwex::Valdor {
+
+namespace {
+
+class RankingScreens : public GameServicesTest {
+protected:
+    static inline const std::string Action = "Frame/SafeArea/Panel/Action";
+    static inline const std::string Board = "SafeArea/Board/";
+
+    RankingScreens() { KeepEventOpen(); }
+    void KeepEventOpen() const { Backend.Control("ranking-ends 200000 220000"); }
+
+    void JoinWith(int points)
+    {
+        LaunchAndBoot();
+        ASSERT_TRUE(Await(Service<IRankingService>()->RankingJoin()).Ok);
+        Set(fmt::format(R"({{"RankingPoints": {}, "Name": "<color=#FF0000>x", "Features": ["Ranking"]}})", points));
+        AwaitPush([] { return Player()->Feature->IsRankingUnlocked(); });
+    }
+
+    /// Home asks when it appears.
+    void WinAndComeHome()
+    {
+        JoinWith(9000);
+        Backend.Control("ranking-ends 0 0");
+        ASSERT_TRUE(Await(Service<IRankingService>()->RankingGet()).Data->Completed());
+        Service<IOnboardingService>()->CompleteOnboarding<FirstMatchOnboarding>();
+        Navigation().ReplaceAll({MakeRef<HomeSceneData>()});
+        AwaitScreen<RankingEventEndModalScene>();
+    }
+
+    static void OpenBoard()
+    {
+        Navigation().OpenOverlay(MakeRef<RankingSceneData>()).Forget();
+        AwaitRows();
+    }
+
+    static void AwaitRows()
+    {
+        StepUntil([] { return RunningGame::Showing<RankingEventScene>() && RunningGame::OnTop(Board + "ListPanel").IsActive(); });
+        StepFor(0.8);
+    }
+
+    template <class T>
+    static void GoBackTo()
+    {
+        Await(Hand::Push(Control::Escape));
+        AwaitScreen<T>();
+    }
+};
+
+TEST_F(RankingScreens, HomeLeadsFromThePrizeThroughTheNextEventToAProfileAndBack)
+{
+    WinAndComeHome();
+    const int gems = Player()->Bank->Gems;
+    Backend.Control("fault ranking/result cut times 1");
+    Tap(Action);
+    AwaitScreen<NetworkErrorScene>();
+    Tap("Modal/Panel/Action");
+    AwaitScreen<ProductReceivedScene>();
+    AwaitPush([&] { return Player()->Bank->Gems == gems + 50; });
+    KeepEventOpen();
+    GoBackTo<RankingEventEntryModalScene>();
+
+    Backend.Control("fault ranking/list late 200");
+    Tap(Action);
+    StepUntil([] { return Service<IRankingService>()->PlayerRanking()->IsJoined; });
+    Set(R"({"RankingPoints": 9000})");
+    AwaitRows();
+    Tap("SafeArea/PlayerTooltip");
+    StepFor(0.5);
+    Await(Hand::Tap(RunningGame::OnTop(Board + "ListPanel/List/Content").Children()[1]->At("ProfileButton")));
+    AwaitScreen<ProfileScene>();
+    GoBackTo<RankingEventScene>();
+    GoBackTo<HomeScene>();
+    EXPECT_EQ(Player()->Bank->Gems, gems + 50);
+}
+
+TEST_F(RankingScreens, APrizeIsNotGivenUpInMaintenance)
+{
+    WinAndComeHome();
+    Backend.Control("fault ranking/result status 3");
+    Tap(Action);
+    AwaitScreen<MaintenanceScene>();
+    StepFor(2);
+    EXPECT_TRUE(Service<IRankingService>()->PlayerRanking()->HasPrize);
+}
+
+TEST_F(RankingScreens, TheOwnRowIsPinnedToTheEdgeItLeftByInBothShapes)
+{
+    JoinWith(1);
+    const auto others = Await(Service<IRankingService>()->RankingList()).Data->PlayerRankingProfiles;
+    Set(fmt::format(R"({{"RankingPoints": {}}})", std::max(1, others.at(14)->Points)));
+    Service<IRankingService>()->SetFirstShowRankingList(false);
+    for (const auto [width, height] : {std::pair(1280, 720), std::pair(720, 1280)}) {
+        Engine::Get<Screen>().Resize(width, height);
+        OpenBoard();
+        const SceneObject& list = RunningGame::OnTop(Board + "ListPanel/List");
+        SceneObject& pinned = RunningGame::OnTop(Board + "ListPanel/Pin/FixedRow");
+        const auto drag = [&](float from, float to, int times) {
+            for (int i = 0; i < times; i++)
+                Await(Hand::Drag(Hand::PointOf(list, {0.4f, from}), Hand::PointOf(list, {0.4f, to})));
+            StepFor(0.6);
+        };
+        const auto isShown = [&] { return Rectangle::Of(pinned)->InheritedAlpha() > 0.5f; };
+        const Label& name = *pinned.At("NameText").Find<Label>();
+        EXPECT_EQ(name.Text(), "<color=#FF0000>x");
+        EXPECT_FALSE(isShown());
+        drag(0.3f, 0.7f, 1);
+        EXPECT_TRUE(isShown());
+        EXPECT_GT(Hand::PointOf(pinned).y, Hand::PointOf(list, {0.5f, 0.8f}).y);
+        drag(0.7f, 0.3f, 2);
+        EXPECT_FALSE(isShown());
+        drag(0.7f, 0.3f, 3);
+        EXPECT_TRUE(isShown());
+        EXPECT_LT(Hand::PointOf(pinned).y, Hand::PointOf(list, {0.5f, 0.2f}).y);
+        GoBackTo<HomeScene>();
+    }
+}
+
+TEST_F(RankingScreens, APlayerWhoIsOneCoinShortSendsNothing)
+{
+    Backend.Control(R"(ranking-price {"Coins":5000})");
+    LaunchAndBoot();
+    for (const int coins : {4999, 5000}) {
+        Set(fmt::format(R"({{"Coins": {}}})", coins));
+        AwaitPush([&] { return Player()->Bank->Coins == coins; });
+        const auto modal = Await(Navigation().PushOverlay(MakeRef<RankingEventEntryModalSceneData>(), false));
+        Tap(Action);
+        if (coins < 5000) {
+            StepFor(0.5);
+            EXPECT_EQ(Backend.Control("calls ranking/join"), "0");
+            Await(Hand::Push(Control::Escape));
+        }
+        EXPECT_EQ(Await(modal->WaitForExit())->IsJoined, coins == 5000);
+    }
+}
+
+} // namespace
+
+} // namespace Kwex::Valdor
