@@ -1,5 +1,6 @@
 #include "game/flow/states/LaunchStates.h"
 
+#include "framework/application/Lookups.h"
 #include "game/domain/party/PartyUpdate.h"
 #include "game/flow/FlowScreens.h"
 #include "game/flow/MatchStateMachine.h"
@@ -7,7 +8,6 @@
 #include "game/flow/states/OnboardingStates.h"
 #include "game/services/analytics/IValdorAnalyticsService.h"
 #include "game/services/onboarding/IOnboardingService.h"
-#include "framework/application/Lookups.h"
 
 namespace Kwex::Valdor {
 

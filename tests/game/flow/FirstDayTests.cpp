@@ -50,15 +50,18 @@ protected:
     }
 
     static ObjectRef<OnboardingFlowController> Overlay() { return Scenes::Current().Find<OnboardingFlowController>(); }
-    static SceneObject& RoadBar() { return GetPersistentObject<TopBarController>()->LumoRoadBarController->OpenButton()->Owner(); }
+    static SceneObject& RoadBar()
+    {
+        return GetPersistentObject<TopBarController>()->LumoRoadBarController->OpenButton()->Owner();
+    }
     static bool HasControl() { return GameWorldEssentials::Essentials->InputManager->IsReadingInput(); }
     static Vector3 Place() { return GameWorldEssentials::Essentials->PawnManager->GetLocalPawn()->Owner().Position(); }
 
     static void Hold(Vector2 way)
     {
         constexpr float Near = 0.4f;
-        for (const auto& [key, isDown] : {std::pair(Control::W, way.y > Near), {Control::S, way.y < -Near}, {Control::D, way.x > Near},
-                 {Control::A, way.x < -Near}})
+        for (const auto& [key, isDown] : {std::pair(Control::W, way.y > Near), {Control::S, way.y < -Near},
+                 {Control::D, way.x > Near}, {Control::A, way.x < -Near}})
             Engine::Get<Input>().Send(ControlChange{key, {float(isDown), 0}});
     }
 
@@ -99,7 +102,8 @@ protected:
             const PtrSection hint = turns->CurrentStep.As<PtrStepWithHint>()->SectionsHint.at(field);
             Vector3 best = Place();
             for (const auto& tile : Navigation().TopScene()->Owner().Parent()->FindAllBelow<PtrTileController>())
-                if (const Vector3 at = tile->Owner().Position(); hint.Admits(tile->Pattern()) && at.z > best.z && at.z - Place().z < 32)
+                if (const Vector3 at = tile->Owner().Position();
+                    hint.Admits(tile->Pattern()) && at.z > best.z && at.z - Place().z < 32)
                     best = at;
             WalkTo(best.x, best.z);
         }
@@ -184,7 +188,8 @@ TEST_F(FirstDay, LeadsThroughThreeTutorialsAMatchAndANameToTheFirstRewards)
     AwaitScene("LumoRoad");
     StepUntil([] { return bool(Overlay()); });
     EXPECT_FALSE(Hand::CanTap(RunningGame::OnTop("SafeArea/Head/CloseButton")));
-    TapWhenInReach([] { return ObjectRef(Scenes::Current().Find<LumoRoadScrollController>()->FirstWaitingItem()->Button->Owner()); });
+    TapWhenInReach(
+        [] { return ObjectRef(Scenes::Current().Find<LumoRoadScrollController>()->FirstWaitingItem()->Button->Owner()); });
     AwaitScene("ProductReceived");
     EXPECT_THAT(Completed(), ElementsAre("FirstMatch", "Nickname", "LumoRoadTooltip", "LumoRoadFirstRedeem"));
     MeetTheHandAfterEachOfTwoMoreLevels();
