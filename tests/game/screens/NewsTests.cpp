@@ -51,6 +51,7 @@ TEST_F(NewsScreen, AGiftIsCollectedOnceAndItsCardGoesWithTheNextVisit)
     AwaitPush([&] { return Player()->Bank->Coins == coins + 200; });
     Await(Hand::Push(Control::Escape));
     AwaitScreen<NewsScene>();
+    StepFor(0.5); // the purses leave
     EXPECT_EQ(RunningGame::OnTop(Article + "Action/ActionPanel/Gift/ButtonCollect/Text").Find<Label>()->Text(), "Collected");
     Leave();
     EXPECT_EQ(Feed()->UnseenNews(), 0);
