@@ -64,6 +64,17 @@ TEST_F(NewsScreen, AGiftIsCollectedOnceAndItsCardGoesWithTheNextVisit)
     EXPECT_EQ(Feed()->UnseenVideos(), 0);
 }
 
+TEST_F(NewsScreen, AGiftThatHoldsAChestIsOpenedAsOne)
+{
+    LaunchAndBoot();
+    Backend.Control(R"(next-grant last [{"Chest": "Epic"}])");
+    Open();
+    Tap(Tab + "List/Cards/Card/Face");
+    StepFor(0.5);
+    Tap(Article + "Action/ActionPanel/Gift/ButtonCollect");
+    StepUntil([] { return UnattendedPlayer::HasReached("ProductReceivedContainer"); });
+}
+
 TEST_F(NewsScreen, LinksOpenAProfileOrThePageFromEachOfTheirLines)
 {
     Backend.Control("news-important new-rounds");

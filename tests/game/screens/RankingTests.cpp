@@ -62,6 +62,7 @@ protected:
     template <class T>
     static void GoBackTo()
     {
+        StepFor(0.5); // two presses in quick succession count as one
         Await(Hand::Push(Control::Escape));
         AwaitScreen<T>();
     }
