@@ -61,6 +61,10 @@ void RaceFrames(benchmark::State& state, const std::string& round, clockid_t clo
 [[maybe_unused]] const bool ListedRaceFrames = [] {
     constexpr std::pair<const char*, const char*> Rounds[] = {
         {"Race", "Cpr"},
+        {"GardenDoors", "Trv"},
+        {"BeachDoors", "Trvs"},
+        {"Cannons", "Trc"},
+        {"FlagTrail", "Ctv"},
         {"Letters", "Wlf"},
         {"LettersAtNight", "Wlfn"},
         {"Patterns", "Ptr"},

@@ -2,6 +2,7 @@
 
 #include "engine/objects/SceneObject.h"
 #include "framework/application/Lookups.h"
+#include "framework/logging/Log.h"
 #include "game/match/GameCanvasEssentials.h"
 #include "game/match/analytics/SectionAnalyticsManager.h"
 #include "game/match/display/trivia/TriviaViewManager.h"
@@ -43,9 +44,14 @@ void TrcMultiplayerGameManager::GameInit()
     GameCanvasEssentials::Essentials->TriviaViewManager->Init({sets.begin(), sets.end()});
 }
 
+/// A wrong count must not cut the tick short, or the round would never be seen to end.
 void TrcMultiplayerGameManager::GameSync(TimeSpan)
 {
-    TriviaManager->Sync(OrbisSyncSystem->ListComponents<Ecs::TrcTrivia>());
+    try {
+        TriviaManager->Sync(OrbisSyncSystem->ListComponents<Ecs::TrcTrivia>());
+    } catch (const ArgumentError&) {
+        Log::E(this, std::current_exception());
+    }
 }
 
 void TrcPlayerAnalyticsManager::Describe(TypeBuilder<TrcPlayerAnalyticsManager>& type)

@@ -118,12 +118,13 @@ Routine DrownState::Drown(float seconds)
 
 void TeleportState::Init()
 {
-    Pawn().StartRoutine(Float());
+    Floating = Pawn().StartRoutine(Float());
     StartPopTimer(Duration);
 }
 
 void TeleportState::OnTeleport(float duration)
 {
+    Floating.Stop(); // its end would make the pawn solid in the middle of the next
     MovementController().DispatchTeleportEvent();
     Replace<TeleportState>(duration);
 }

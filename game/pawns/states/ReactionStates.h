@@ -96,6 +96,7 @@ private:
 
     Routine Float();
 
+    RoutineHandle Floating;
     float Duration;
 };
 

@@ -14,6 +14,7 @@
 #include "game/services/skins/SkinDefinition.h"
 #include "game/widgets/TextController.h"
 #include "game/widgets/popups/PopupManager.h"
+#include "game/widgets/topbar/CurrencyBarController.h"
 #include "tests/game/services/BootedGame.h"
 #include "tests/scenes/samples/SampleGrants.h"
 
@@ -130,6 +131,20 @@ TEST_F(ShopAndReveals, TheDailySpinIsFreeOnceAndThenTakesAWatchedAdvert)
     Press(Daily);
     Reach(Continue);
     EXPECT_EQ(Backend.Calls("timedreward/redeem"), 3);
+}
+
+TEST_F(ShopAndReveals, HomesButtonAndBothPlusButtonsLeadThere)
+{
+    for (const auto [button, source] :
+        {std::pair("ShopButton", "ShopNavigation"), std::pair("Coins", "AddCoins"), std::pair("Gems", "AddGems")}) {
+        AwaitScreen<HomeScene>();
+        StepFor(1.5f);
+        const ObjectRef<SceneObject> purse = Scenes::Current().Find<CurrencyBarController>()->Owner().FindAt(button);
+        Await(Hand::Tap(purse ? purse->At("BuyButton") : *Scenes::Current().FindNamed(button)));
+        Reach(Daily);
+        EXPECT_EQ(NameOf(RunningGame::Showing<ShopScene>()->SceneData()->SourceElement), source);
+        Press("SafeArea/Head/CloseButton");
+    }
 }
 
 TEST_F(ShopAndReveals, TheShopIsNotDrawnBehindARevealAndIsBackAfterIt)

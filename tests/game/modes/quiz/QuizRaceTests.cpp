@@ -28,10 +28,11 @@ protected:
     double LongestStandstill = 0;
 };
 
+/// --gtest_random_seed=N plays another race.
 TEST_P(QuizRace, EveryPlaceIsTakenByRunningAndNobodyIsStuck)
 {
     Backend.Control("round-cut off");
-    Begin({.Round = GetParam().Round, .Seed = 1}, RoundAlone::Player::Autopilot);
+    Begin({.Round = GetParam().Round, .Seed = 1 + GTEST_FLAG_GET(random_seed)}, RoundAlone::Player::Autopilot);
     PlayUntil([this] {
         WatchStandstills();
         return !IsInPlay();

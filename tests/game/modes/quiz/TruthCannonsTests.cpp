@@ -74,7 +74,7 @@ TEST_P(TruthCannons, FourPawnsShareOneCannon)
     EXPECT_EQ(AnswersReported(), 0);
 }
 
-TEST_P(TruthCannons, ARoundThatEndsDuringTheRideKeepsTheControls)
+TEST_P(TruthCannons, ARoundThatEndsDuringTheRideGivesNoControlsBack)
 {
     BeginQuiz("Trc");
     StepOn(AnswerAt("Act 1", true));
