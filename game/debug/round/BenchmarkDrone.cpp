@@ -62,7 +62,7 @@ double BenchmarkDrone::RenderCameras()
     camera.Owner().Destroy();
 
     const double milliseconds = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - began).count();
-    Console::Info(fmt::format("Render time: {}ms", milliseconds));
+    Console::Information(fmt::format("Render time: {}ms", milliseconds));
     return milliseconds;
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/assets/Scenes.h"
 #include "engine/physics/Collider.h"
+#include "framework/settings/DeveloperTools.h"
 #include "game/debug/round/BenchmarkDrone.h"
 #include "game/debug/round/cheats/DebugTeleportPoint.h"
 #include "game/debug/round/cheats/QualificationTriggerCheat.h"
@@ -70,7 +71,8 @@ void DebugPlayfield::OnCreated()
     AddPoint(0, goal->Owner().Find<Collider>()->WorldBounds().Centre());
     Cheat->Owner().SetPosition(std::ranges::min(spawns, {}, [](Vector3 spawn) { return spawn.z; }) + BehindTheGrid);
     Cheat->Init(goal->ReachCallback());
-    Cheat->RegisterScreenDebugListener();
+    if (DeveloperTools::AreOn()) // the benchmarks take only the drone
+        Cheat->RegisterScreenDebugListener();
 }
 
 void DebugPlayfield::AddPoint(int key, Vector3 position) const

@@ -10,6 +10,8 @@
 #include "game/flow/MatchFlowController.h"
 #include "game/quality/GlobalQualitySettings.h"
 #include "game/screens/consent/ConsentScene.h"
+#include "framework/settings/DeveloperTools.h"
+#include "game/widgets/debug/DebugSwitches.h"
 #include "game/screens/launch/DebugBootProgressController.h"
 #include "game/services/account/IAccountService.h"
 #include "game/services/analytics/IValdorAnalyticsService.h"
@@ -114,6 +116,8 @@ void LaunchScene::RegisterCurrencyBarToAccountService() const
 
 Task<> LaunchScene::OnBootableStarted(Ref<BootObject> bootObject, BootState)
 {
+    if (DeveloperTools::AreOn() && GetPersistentObject<DebugScreenManager>()->ScreenDebugEnabled())
+        EnableDebugBootProgress();
     DebugBootProgress->UpdateText(*bootObject);
     return CompletedTask();
 }

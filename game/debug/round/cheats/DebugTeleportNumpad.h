@@ -27,7 +27,7 @@ public:
 private:
     void OnStarted() override;
     void SetUp(Button& button, int key);
-    Routine Qualify(ObjectRef<Collider> goal, std::vector<ObjectRef<RunnerBotController>> bots);
+    static Routine Qualify(ObjectRef<Collider> goal, std::vector<ObjectRef<RunnerBotController>> bots);
 
     Valdor::PossessorMode PossessorMode = Valdor::PossessorMode::LocalPlayer;
 };

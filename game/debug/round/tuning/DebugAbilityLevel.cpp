@@ -6,7 +6,7 @@
 #include "framework/application/Lookups.h"
 #include "game/debug/round/tuning/DebugInputField.h"
 #include "game/domain/abilities/PlayerAbilities.h"
-#include "game/domain/player/PlayerLocal.h"
+#include "game/domain/player/Player.h"
 #include "game/pawns/abilities/AbilityConfigManager.h"
 #include "game/services/abilities/IAbilityService.h"
 #include "game/widgets/ButtonController.h"
@@ -54,7 +54,7 @@ Task<> DebugAbilityLevel::SetAbilityLevel()
     if (!ValueChanged)
         co_return;
     const ServiceResponse response = co_await GetService<IAbilityService>()->DebugSetCardLevel(Ability, Level);
-    if (!response.Success())
+    if (!response.Ok)
         throw InvalidOperationError("Error on Set Card Level");
     ValueChanged = false;
 }
