@@ -34,7 +34,7 @@ void DebugEntityPage::OnUpdate()
     for (const DebugComponent& component : entity.DebugComponents) {
         text += component.Name;
         for (const DebugProperty& property : component.Properties)
-            text += fmt::format("{}{}: {}", component.Properties.size() == 1 ? "." : "\n      ", property.Key, property.Value);
+            text += fmt::format("{}{}: {}", component.Properties.size() == 1 ? "  " : "\n      ", property.Key, property.Value);
         text += '\n';
     }
     Listing->SetText(text);
