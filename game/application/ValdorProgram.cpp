@@ -5,6 +5,7 @@
 #include "engine/base/Finally.h"
 #include "engine/base/Text.h"
 #include "engine/host/Engine.h"
+#include "engine/host/Headless.h"
 #include "engine/platform/Window.h"
 #include "engine/program/Windowed.h"
 #include "framework/logging/Logger.h"
