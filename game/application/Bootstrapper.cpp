@@ -12,8 +12,10 @@
 #include "framework/phone/social/PlayGamesManager.h"
 #include "framework/services/TolvoServiceCode.h"
 #include "framework/settings/AppSettings.h"
+#include "framework/settings/DeveloperTools.h"
 #include "game/application/Application.h"
 #include "game/audio/AudioManager.h"
+#include "game/debug/DebugToolsTab.h"
 #include "game/flow/MatchFlowController.h"
 #include "game/screens/friends/FriendshipManager.h"
 #include "game/screens/launch/LaunchScene.h"
@@ -23,6 +25,7 @@
 #include "game/services/Crypto.h"
 #include "game/services/ValdorServiceCode.h"
 #include "game/services/match/IMatchService.h"
+#include "game/widgets/debug/DebugSwitches.h"
 #include "game/widgets/popups/PopupManager.h"
 #include "game/widgets/topbar/TopBarController.h"
 #include "game/wire/hub/SignalRCode.h"
@@ -40,6 +43,9 @@ void Bootstrapper::Describe(TypeBuilder<Bootstrapper>& type)
     type.Required("PartyManagerPrefab", &Bootstrapper::PartyManagerPrefab);
     type.Required("FriendshipManagerPrefab", &Bootstrapper::FriendshipManagerPrefab);
     type.Required("MatchFlowPrefab", &Bootstrapper::MatchFlowPrefab);
+    type.Required("DebugScreenManagerPrefab", &Bootstrapper::DebugScreenManagerPrefab);
+    type.Required("DebugPawnStateManagerPrefab", &Bootstrapper::DebugPawnStateManagerPrefab);
+    type.Required("DebugToolsTabPrefab", &Bootstrapper::DebugToolsTabPrefab);
 }
 LIST_TYPE(Bootstrapper);
 
@@ -103,6 +109,15 @@ void Bootstrapper::SetupPersistentObjects(BaseScene& ddolScene)
     App->RegisterPersistentObject<BaseMatchFlowController>(flow); // as the rounds know it
     flow.RegisterSceneListener = [](Ref<ISceneListener> listener) { Application::Current().RegisterSceneListener(listener); };
     Bag::Create().Owner().SetParent(&App->Owner());
+    if (DeveloperTools::AreOn())
+        RegisterDebugObjects(ddolScene);
+}
+
+void Bootstrapper::RegisterDebugObjects(BaseScene& ddolScene)
+{
+    RegisterPersistentObject<DebugScreenManager>(DebugScreenManagerPrefab, ddolScene);
+    RegisterPersistentObject<DebugPawnStateManager>(DebugPawnStateManagerPrefab, ddolScene);
+    RegisterPersistentObject<DebugToolsTab>(DebugToolsTabPrefab, ddolScene);
 }
 
 Ref<ISceneData> Bootstrapper::GetFirstSceneData()

@@ -29,6 +29,8 @@ private:
     Ref<ISceneData> GetFirstSceneData() override;
     std::vector<const Type*> GetServiceCodeEnumTypes() const override;
 
+    void RegisterDebugObjects(BaseScene& ddolScene);
+
     Template AudioManagerPrefab;
     Template PopupManagerPrefab;
     Template TopBarPrefab;
@@ -36,6 +38,9 @@ private:
     Template PartyManagerPrefab;
     Template FriendshipManagerPrefab;
     Template MatchFlowPrefab;
+    Template DebugScreenManagerPrefab;
+    Template DebugPawnStateManagerPrefab;
+    Template DebugToolsTabPrefab;
 
     Ref<Tamber::AddressablesManager> AddressablesManager;
     Ref<Tamber::AppsFlyerManager> AppsFlyerManager;

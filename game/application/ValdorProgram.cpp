@@ -14,6 +14,7 @@
 #include "framework/phone/steering/PhoneSocket.h"
 #include "framework/phone/steering/PhoneSwitches.h"
 #include "framework/scenes/SceneManager.h"
+#include "framework/settings/DeveloperTools.h"
 #include "game/application/UnattendedPlayer.h"
 #include "game/application/round/RoundAlone.h"
 #include "game/screens/launch/LaunchScene.h"
@@ -22,14 +23,21 @@
 
 namespace Kwex::Valdor {
 
-/// A round by itself has players of its own, who accept the terms and skip the tutorial.
+/// A round by itself has players of its own, who accept the terms and skip the tutorial. So have the tools, whose mock data
+/// and cheats must stay off the usual account.
 Folders ValdorProgram::ChooseFolders() const
 {
-    return Round.Round.empty() || !Options.Folder.empty() ? Program::ChooseFolders() : Folders::OfThisMachine("valdor/rounds");
+    if (!Options.Folder.empty() || (Round.Round.empty() && !Round.Tools))
+        return Program::ChooseFolders();
+    if (Round.Round.empty())
+        return Folders::OfThisMachine("valdor/tools");
+    return Folders::OfThisMachine(Round.Tools ? "valdor/tools/rounds" : "valdor/rounds");
 }
 
 void ValdorProgram::Prepare()
 {
+    if (Round.Tools)
+        DeveloperTools::TurnOn();
     OrbisLoggerSink::OnlyErrors = !Options.Verbose;
     if (!Options.Language.empty())
         Simulator::Of<IDeviceFacts>().Facts.Language = Options.Language;

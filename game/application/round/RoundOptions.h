@@ -12,6 +12,7 @@ struct RoundOptions {
     static void Describe(TypeBuilder<RoundOptions>& type);
 
     bool NoTutorials = false; // for the whole game, without --round
+    bool Tools = false;       // likewise, and with it
     std::string Round;        ///< the name of a SessionType
     std::optional<int> Seed;
     std::optional<int> Players; ///< bots included

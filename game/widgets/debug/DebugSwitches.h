@@ -6,8 +6,8 @@
 #include <algorithm>
 #include <vector>
 
-// Two switches for developers, which the device remembers. A production build registers neither manager, so whatever looks
-// one up carries DisableGOByEnviroment, or asks FindPersistentObject.
+// Two switches for developers, which the device remembers. Without the tools neither manager is registered, so whatever
+// looks one up carries DisableGOByEnviroment, or asks DeveloperTools::AreOn first.
 namespace Kwex::Valdor {
 
 class DebugSwitchBase : public Component {

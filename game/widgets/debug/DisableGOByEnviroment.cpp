@@ -1,6 +1,8 @@
 #include "game/widgets/debug/DisableGOByEnviroment.h"
 
 #include "engine/objects/SceneObject.h"
+#include "framework/settings/BuildKind.h"
+#include "framework/settings/DeveloperTools.h"
 
 namespace Kwex::Valdor {
 
@@ -24,7 +26,8 @@ LIST_TYPE(DisableGOByEnviroment);
 
 void DisableGOByEnviroment::OnCreated()
 {
-    if (!AvailableOnPrd)
+    const bool isAvailableWithTools = ThisBuild == BuildKind::Staging ? AvailableOnHom : AvailableOnDev;
+    if (!(DeveloperTools::AreOn() ? isAvailableWithTools : AvailableOnPrd))
         DisableThis();
 }
 

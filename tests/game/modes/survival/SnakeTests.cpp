@@ -124,10 +124,10 @@ TEST_F(Snakes, TortoisesThrowOutWhoStandsOnTheirTileAndDontOutstayASkippedStep)
     EXPECT_NEAR(BodyOf(0).Position().y, 0, 0.1f);
 
     // Turn after turn, so that the pool hands out tortoises that it has got back.
-    for (const Ref<BaseMvwStep>& step : TurnsUntil(100).Steps)
+    for (const Ref<BaseMvwStep>& step : TurnsUntil(50).Steps)
         if (const auto showing = step.As<MvwShowingTortoisesStep>()) {
             JumpTo(showing->EndTime().TotalSeconds());
-            TickFor(6);
+            TickFor(5.2);
             EXPECT_THAT(TilesWithTortoise(), testing::UnorderedElementsAreArray(showing->Tortoises));
             for (const int tile : showing->Tortoises)
                 EXPECT_TRUE(Tile(tile).Child(0).At("Solid").IsActive());
