@@ -3,6 +3,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/base/Files.h"
 #include "game/match/camera/TimelineCinematicController.h"
+#include "game/match/scene/BaseMultiplayerGameScene.h"
 #include "game/pawns/abilities/AbilityConfigManager.h"
 #include "tools/content/ContentChecker.h"
 
@@ -22,6 +23,15 @@ void ExpectServersTime(std::string_view what, float seconds, const Authored& ser
         throw Error(fmt::format("{} is {} s, but backend/matches.json says {}", what, seconds, servers.Text()));
 }
 
+/// The tutorials have no server, and keep their own time.
+void CheckIntro(SceneObject& top)
+{
+    if (top.Parent() || !top.FindBelow<Kwex::Valdor::BaseMultiplayerGameScene>(Inactive::Include))
+        return;
+    if (const auto cinematics = top.FindBelow<Kwex::Valdor::TimelineCinematicController>(Inactive::Include))
+        ExpectServersTime("IntroDuration", cinematics->IntroDuration, ReadServerTimes()["Intro"]);
+}
+
 void CheckLifeTimes(const std::string& key)
 {
     const Authored times = ReadServerTimes();
@@ -36,10 +46,7 @@ void CheckLifeTimes(const std::string& key)
 
 void AddServerTimeRules(ContentChecker& checker)
 {
-    checker.FinishedObjectRules.emplace_back([](SceneObject& object) {
-        if (const auto cinematics = object.Find<Kwex::Valdor::TimelineCinematicController>())
-            ExpectServersTime("IntroDuration", cinematics->IntroDuration, ReadServerTimes()["Intro"]);
-    });
+    checker.FinishedObjectRules.emplace_back(CheckIntro);
     checker.ClosingRules.emplace_back([](ContentChecker& all) {
         const std::string key = "abilities/Abilities.json";
         all.Attempt(key, [&] { CheckLifeTimes(key); });
