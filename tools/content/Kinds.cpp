@@ -17,7 +17,7 @@
 #include "tools/content/MotionRules.h"
 #include "tools/content/QuizRules.h"
 #include "tools/content/ServerTimeRules.h"
-#include "tools/content/SurvivalChecks.h"
+#include "tools/content/SurvivalRules.h"
 
 namespace Orbis {
 
@@ -48,7 +48,7 @@ void AddGameRules(ContentChecker& checker)
     };
     AddFloorRules(checker);
     AddMotionRules(checker);
-    Kwex::Valdor::AddSurvivalChecks(checker);
+    Kwex::Valdor::AddSurvivalRules(checker);
     AddQuizRules(checker);
     AddServerTimeRules(checker);
     AddCoinBoardRules(checker);
