@@ -141,11 +141,10 @@ void Install(const std::filesystem::path& folder)
 
     // The library maps its memory by itself. The first walk of a stack loads the unwinder, so that is done now.
     Ready.Symbols = backtrace_create_state(nullptr, 0, IgnoreError, nullptr);
-    backtrace_simple(
-        Ready.Symbols, 0, [](void*, std::uintptr_t) { return 1; }, IgnoreError, nullptr);
+    backtrace_simple(Ready.Symbols, 0, [](void*, std::uintptr_t) { return 1; }, IgnoreError, nullptr);
 
     static const Orbis::SignalStack mainThreads; // the usual one may be what has overflowed
-    struct sigaction action {};
+    struct sigaction action{};
     action.sa_handler = OnFatalSignal;
     action.sa_flags = SA_ONSTACK;
     for (const int signal : FatalSignals)
