@@ -98,7 +98,7 @@ NetworkPawnKey NetworkPawnMovement::Interpolate(float share) const
     const float weight = VelocityWeight * KeyInterval();
     key.Position = NetworkInterpolation == NetworkInterpolationMode::Hermite
         ? BezierVelocities(
-              PreviousKey.Position, PreviousKey.Velocity * weight, LatestKey.Position, LatestKey.Velocity * weight, share)
+            PreviousKey.Position, PreviousKey.Velocity * weight, LatestKey.Position, LatestKey.Velocity * weight, share)
         : glm::mix(PreviousKey.Position, LatestKey.Position, share);
     return key;
 }
@@ -110,7 +110,7 @@ Quaternion NetworkPawnMovement::FacingWhileOverdue() const
     if (TimeClamp || NetworkInterpolation == NetworkInterpolationMode::LastUpdateOnly
         || glm::dot(velocity, velocity) <= LeastSquaredSpeed)
         return LatestKey.GetRotation();
-    return FromAngles({0, glm::degrees(std::atan2(velocity.x, velocity.z)), 0});
+    return FacingAlong(velocity);
 }
 
 void NetworkPawnMovement::Write(const NetworkPawnKey& key)
