@@ -98,7 +98,7 @@ NetworkPawnKey NetworkPawnMovement::Interpolate(float share) const
     const float weight = VelocityWeight * KeyInterval();
     key.Position = NetworkInterpolation == NetworkInterpolationMode::Hermite
         ? BezierVelocities(
-            PreviousKey.Position, PreviousKey.Velocity * weight, LatestKey.Position, LatestKey.Velocity * weight, share)
+              PreviousKey.Position, PreviousKey.Velocity * weight, LatestKey.Position, LatestKey.Velocity * weight, share)
         : glm::mix(PreviousKey.Position, LatestKey.Position, share);
     return key;
 }
