@@ -51,6 +51,7 @@ public:
     void ClearTarget();
     bool HasTarget() const { return static_cast<bool>(Target); }
     ObjectRef<SceneObject> GetTarget() const { return Target; }
+    bool HasArrivedAt(const SceneObject& target) const { return State == BotState::TargetFound && Target.Get() == &target; }
 
     /// Takes its target away. It runs from the danger whenever it has a target again, but no path yet.
     void SetDanger(ObjectRef<SceneObject> danger);
@@ -108,9 +109,10 @@ public:
     std::string GetInfoContent() const;
     void EnablePath(bool isEnabled);
 
-    BotEvent OnTargetFound; // also, without a target, when that is lost
-    BotEvent OnSearchFailed;
-    BotEvent OnBotStuck; // only without a target
+    BotEvent OnTargetFound;  // also, without a target, when that is lost
+    BotEvent OnSearchFailed; // refused: it has no target, or is there already
+    BotEvent OnNoRoute;      // searched, and found none
+    BotEvent OnBotStuck;     // only without a target
     BotEvent OnDeath;
     BotEvent OnTeleport;
     BotEvent OnDestroyEvent;
