@@ -7,8 +7,9 @@
 #include "engine/host/Engine.h"
 #include "engine/platform/Window.h"
 
-#include <chrono>
 #include <fmt/format.h>
+
+#include <chrono>
 #include <numbers>
 
 namespace Kwex::Valdor {
@@ -50,7 +51,7 @@ double BenchmarkDrone::RenderCameras()
     constexpr int Width = 1920;
     constexpr int Rows = 1080;
     Window& window = Engine::Get<Window>();
-    window.WaitForDevice(); // what the game has drawn before doesn't count
+    window.WaitForDevice();                              // what the game has drawn before doesn't count
     const auto began = std::chrono::steady_clock::now(); // the engine's clock stands still within a frame
 
     Camera& camera = NewObject("Camera").Add<Camera>();

@@ -38,7 +38,8 @@ void BaseFlagsScene::InitDebugScoreButtons()
     const auto sendScore = [this](std::uint32_t serverId) {
         OrbisSyncSystem->GetSystem<ServerOutputSystem>()->SendCommand(CommandType::Score, serverId);
     };
-    for (const ObjectRef<DebugScoreButtonController>& button : Scenes::Current().FindAll<DebugScoreButtonController>(Inactive::Include))
+    for (const ObjectRef<DebugScoreButtonController>& button :
+        Scenes::Current().FindAll<DebugScoreButtonController>(Inactive::Include))
         button->Init(sendScore);
 }
 

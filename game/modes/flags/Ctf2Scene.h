@@ -6,7 +6,6 @@
 
 namespace Kwex::Valdor {
 
-
 struct Ctf2SceneData final : BaseMultiplayerGameSceneData {
     using BaseMultiplayerGameSceneData::BaseMultiplayerGameSceneData;
     std::string SceneName() const override { return "Ctf2"; }

@@ -1,10 +1,10 @@
 #include "game/screens/launch/DebugBootProgressController.h"
 
 #include "engine/objects/SceneObject.h"
-#include "framework/application/Lookups.h"
-#include "game/widgets/debug/DebugSwitches.h"
 #include "framework/application/BootObject.h"
+#include "framework/application/Lookups.h"
 #include "game/widgets/TextController.h"
+#include "game/widgets/debug/DebugSwitches.h"
 
 namespace Kwex::Valdor {
 

@@ -6,12 +6,11 @@
 #include "framework/motion/KinomatorSequencer.h"
 #include "framework/scenes/SceneManager.h"
 #include "framework/services/VersionService.h"
+#include "framework/settings/DeveloperTools.h"
 #include "game/audio/AudioManager.h"
 #include "game/flow/MatchFlowController.h"
 #include "game/quality/GlobalQualitySettings.h"
 #include "game/screens/consent/ConsentScene.h"
-#include "framework/settings/DeveloperTools.h"
-#include "game/widgets/debug/DebugSwitches.h"
 #include "game/screens/launch/DebugBootProgressController.h"
 #include "game/services/account/IAccountService.h"
 #include "game/services/analytics/IValdorAnalyticsService.h"
@@ -20,6 +19,7 @@
 #include "game/services/settings/ISettingsService.h"
 #include "game/widgets/ProgressBarController.h"
 #include "game/widgets/TextController.h"
+#include "game/widgets/debug/DebugSwitches.h"
 #include "game/widgets/topbar/TopBarController.h"
 
 namespace Kwex::Valdor {

@@ -20,8 +20,8 @@
 #include "game/session/IGameSession.h"
 #include "game/session/SessionEcs.h"
 #include "game/session/components/PlayerComponents.h"
-#include "game/session/components/RoundComponents.h"
 #include "game/session/components/ResultComponents.h"
+#include "game/session/components/RoundComponents.h"
 #include "game/session/systems/IOrbisSyncSystem.h"
 #include "game/widgets/debug/DebugSwitches.h"
 #include "game/widgets/modes/GameModeConfig.h"
@@ -92,7 +92,8 @@ protected:
     {
         PlayUntil([] {
             const auto tags = Entities()->ListComponents<decltype(tag)>();
-            return !tags.empty() && std::ranges::all_of(tags, [](const auto& one) { return one->template HasComponent<Verdict>(); });
+            return !tags.empty()
+                && std::ranges::all_of(tags, [](const auto& one) { return one->template HasComponent<Verdict>(); });
         });
     }
 };
@@ -159,10 +160,13 @@ TEST_F(RoundTools, AbilitiesAreTunedInACopyThatTheToggleTakesBack)
 {
     BeginWithPanelOpen("Cpr");
     const auto stun = [] {
-        return LocalPawn()->AbilityConfigManager->GetActiveAbility(AbilityName::Banana)->GetInitialAttributeValue(ModifierType::Stun);
+        return LocalPawn()
+            ->AbilityConfigManager->GetActiveAbility(AbilityName::Banana)
+            ->GetInitialAttributeValue(ModifierType::Stun);
     };
     const PawnMovementController& movement = *LocalPawn()->MovementController;
-    const float usualStun = stun(), usualSpeed = movement.RunningSpeed, usualReach = movement.GameplayConfig->ForwardMovingModifier;
+    const float usualStun = stun(), usualSpeed = movement.RunningSpeed,
+                usualReach = movement.GameplayConfig->ForwardMovingModifier;
 
     Open("Abilities");
     Tap("Abilities/Enable");
@@ -310,7 +314,8 @@ TEST_P(RoundToolsInEachMode, EveryPageOpensAndOnlyWhatTheModeHasShows)
     const auto points = Scenes::Current().FindAll<DebugTeleportPoint>();
     EXPECT_GE(points.size(), 4);
     for (const ObjectRef<DebugTeleportPoint>& point : points)
-        EXPECT_TRUE(Physics::RayCast(point->Owner().Position(), -Up, point->Key == 0 ? 7 : 2, LocalPawn()->MovementController->GroundMask))
+        EXPECT_TRUE(Physics::RayCast(
+            point->Owner().Position(), -Up, point->Key == 0 ? 7 : 2, LocalPawn()->MovementController->GroundMask))
             << "No ground below point " << point->Key;
 
     for (const ObjectRef<SceneObject>& tab : Panel().At("Tabs/Buttons").Children())

@@ -10,7 +10,6 @@
 #include "game/debug/round/cheats/DebugTeleportPoint.h"
 #include "game/match/bots/BaseBotManager.h"
 #include "game/match/playfield/QualifyTrigger.h"
-#include "game/modes/snakes/DebugToggleInvincibility.h"
 #include "game/pawns/PawnController.h"
 #include "game/pawns/Spawner.h"
 #include "game/pawns/bots/RunnerBotController.h"

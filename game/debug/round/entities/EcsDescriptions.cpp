@@ -102,7 +102,7 @@ using EcsTypes = std::map<std::type_index, Type>;
 template <class T>
 struct EcsLine {
     template <class Value>
-    EcsLine& With(std::string_view name, Value T::* member)
+    EcsLine& With(std::string_view name, Value T::*member)
     {
         Builder.Member(name, member);
         return *this;
@@ -136,7 +136,9 @@ EcsTypes DescribeComponents()
     Add<Ecs::Player>(all, "Player").With("Nickname", &Ecs::Player::Nickname);
     Add<Ecs::Index>(all, "Index").With("Value", &Ecs::Index::Value);
     Add<Ecs::Custom>(all, "Custom").With("Value", &Ecs::Custom::Value);
-    Add<Ecs::Abilities>(all, "Abilities").With("AbilitiesNames", &Ecs::Abilities::AbilitiesNames).With("Levels", &Ecs::Abilities::Levels);
+    Add<Ecs::Abilities>(all, "Abilities")
+        .With("AbilitiesNames", &Ecs::Abilities::AbilitiesNames)
+        .With("Levels", &Ecs::Abilities::Levels);
     Add<Ecs::Team>(all, "Team").With("Value", &Ecs::Team::Value);
     Add<Ecs::Bot>(all, "Bot").With("Dumbness", &Ecs::Bot::Dumbness);
     Add<Ecs::PlayerTag>(all, "PlayerTag");
@@ -146,36 +148,85 @@ EcsTypes DescribeComponents()
     Add<Ecs::Qualified>(all, "Qualified");
     Add<Ecs::Eliminated>(all, "Eliminated");
     Add<Ecs::Medal>(all, "Medal").With("ResultType", &Ecs::Medal::ResultType).With("Label", &Ecs::Medal::Label);
-    Add<Ecs::TimeRecord>(all, "TimeRecord").With("Value", &Ecs::TimeRecord::Value).With("RecordType", &Ecs::TimeRecord::RecordType);
-    Add<Ecs::ScoreRecord>(all, "ScoreRecord").With("Value", &Ecs::ScoreRecord::Value).With("RecordType", &Ecs::ScoreRecord::RecordType);
-    Add<Ecs::GamePlayerScore>(all, "GamePlayerScore").With("PlayerIndex", &Ecs::GamePlayerScore::PlayerIndex).With("Score", &Ecs::GamePlayerScore::Score);
-    Add<Ecs::PlayerScore>(all, "PlayerScore").With("Score", &Ecs::PlayerScore::Score).With("Position", &Ecs::PlayerScore::Position).With("Index", &Ecs::PlayerScore::Index);
+    Add<Ecs::TimeRecord>(all, "TimeRecord")
+        .With("Value", &Ecs::TimeRecord::Value)
+        .With("RecordType", &Ecs::TimeRecord::RecordType);
+    Add<Ecs::ScoreRecord>(all, "ScoreRecord")
+        .With("Value", &Ecs::ScoreRecord::Value)
+        .With("RecordType", &Ecs::ScoreRecord::RecordType);
+    Add<Ecs::GamePlayerScore>(all, "GamePlayerScore")
+        .With("PlayerIndex", &Ecs::GamePlayerScore::PlayerIndex)
+        .With("Score", &Ecs::GamePlayerScore::Score);
+    Add<Ecs::PlayerScore>(all, "PlayerScore")
+        .With("Score", &Ecs::PlayerScore::Score)
+        .With("Position", &Ecs::PlayerScore::Position)
+        .With("Index", &Ecs::PlayerScore::Index);
     Add<Ecs::GameTeamScore>(all, "GameTeamScore").With("Scores", &Ecs::GameTeamScore::Scores);
     Add<Ecs::GameWinningScore>(all, "GameWinningScore").With("Value", &Ecs::GameWinningScore::Value);
     Add<Ecs::GoldenScore>(all, "GoldenScore");
-    Add<Ecs::GameState>(all, "GameState").With("Value", &Ecs::GameState::Value).With("ElapsedTimeAfterLastStateChange", &Ecs::GameState::ElapsedTimeAfterLastStateChange);
+    Add<Ecs::GameState>(all, "GameState")
+        .With("Value", &Ecs::GameState::Value)
+        .With("ElapsedTimeAfterLastStateChange", &Ecs::GameState::ElapsedTimeAfterLastStateChange);
     Add<Ecs::ServerTime>(all, "ServerTime").With("TimeSinceStart", &Ecs::ServerTime::TimeSinceStart);
-    Add<Ecs::RoundRules>(all, "RoundRules").With("TotalInGamePlayers", &Ecs::RoundRules::TotalInGamePlayers).With("NumberOfPlayersToQualify", &Ecs::RoundRules::NumberOfPlayersToQualify).With("IsFinalRound", &Ecs::RoundRules::IsFinalRound);
+    Add<Ecs::RoundRules>(all, "RoundRules")
+        .With("TotalInGamePlayers", &Ecs::RoundRules::TotalInGamePlayers)
+        .With("NumberOfPlayersToQualify", &Ecs::RoundRules::NumberOfPlayersToQualify)
+        .With("IsFinalRound", &Ecs::RoundRules::IsFinalRound);
     Add<Ecs::Seed>(all, "Seed").With("Value", &Ecs::Seed::Value);
-    Add<Ecs::EndgameCountdown>(all, "EndgameCountdown").With("Countdown", &Ecs::EndgameCountdown::Countdown).With("TotalTime", &Ecs::EndgameCountdown::TotalTime);
+    Add<Ecs::EndgameCountdown>(all, "EndgameCountdown")
+        .With("Countdown", &Ecs::EndgameCountdown::Countdown)
+        .With("TotalTime", &Ecs::EndgameCountdown::TotalTime);
     Add<Ecs::VisibleTag>(all, "VisibleTag");
-    Add<Ecs::QualificationProgress>(all, "QualificationProgress").With("TotalToQualify", &Ecs::QualificationProgress::TotalToQualify).With("Qualified", &Ecs::QualificationProgress::Qualified);
-    Add<Ecs::EliminationProgress>(all, "EliminationProgress").With("TotalToEliminated", &Ecs::EliminationProgress::TotalToEliminated).With("Eliminated", &Ecs::EliminationProgress::Eliminated);
+    Add<Ecs::QualificationProgress>(all, "QualificationProgress")
+        .With("TotalToQualify", &Ecs::QualificationProgress::TotalToQualify)
+        .With("Qualified", &Ecs::QualificationProgress::Qualified);
+    Add<Ecs::EliminationProgress>(all, "EliminationProgress")
+        .With("TotalToEliminated", &Ecs::EliminationProgress::TotalToEliminated)
+        .With("Eliminated", &Ecs::EliminationProgress::Eliminated);
     Add<Ecs::Flag>(all, "Flag").With("Value", &Ecs::Flag::Value);
     Add<Ecs::Dizzy>(all, "Dizzy");
     Add<Ecs::Invincible>(all, "Invincible");
     Add<Ecs::PindoCategories>(all, "PindoCategories").With("Values", &Ecs::PindoCategories::Values);
-    Add<Ecs::PindoCategoriesRemainingAnswers>(all, "PindoCategoriesRemainingAnswers").With("Values", &Ecs::PindoCategoriesRemainingAnswers::Values);
+    Add<Ecs::PindoCategoriesRemainingAnswers>(all, "PindoCategoriesRemainingAnswers")
+        .With("Values", &Ecs::PindoCategoriesRemainingAnswers::Values);
     Add<Ecs::PindoLettersPool>(all, "PindoLettersPool").With("Pool", &Ecs::PindoLettersPool::Pool);
-    Add<Ecs::JkpTagged>(all, "JkpTagged").With("TaggedAnimationPlayed", &Ecs::JkpTagged::TaggedAnimationPlayed).With("InEliminationArea", &Ecs::JkpTagged::InEliminationArea);
+    Add<Ecs::JkpTagged>(all, "JkpTagged")
+        .With("TaggedAnimationPlayed", &Ecs::JkpTagged::TaggedAnimationPlayed)
+        .With("InEliminationArea", &Ecs::JkpTagged::InEliminationArea);
     Add<Ecs::Symbol>(all, "Symbol").With("Value", &Ecs::Symbol::Value);
-    Add<Ecs::JkpTurn>(all, "JkpTurn").With("TurnNumber", &Ecs::JkpTurn::TurnNumber).With("Step", &Ecs::JkpTurn::Step).With("StepRemainingTime", &Ecs::JkpTurn::StepRemainingTime).With("StepTotalTime", &Ecs::JkpTurn::StepTotalTime);
-    Add<Ecs::SupTurn>(all, "SupTurn").With("TurnNumber", &Ecs::SupTurn::TurnNumber).With("Step", &Ecs::SupTurn::Step).With("StepTotalTime", &Ecs::SupTurn::StepTotalTime).With("StepRemainingTime", &Ecs::SupTurn::StepRemainingTime).With("Layout", &Ecs::SupTurn::Layout).With("LayoutRotation", &Ecs::SupTurn::LayoutRotation).With("DoorStates", &Ecs::SupTurn::DoorStates).With("PortalStates", &Ecs::SupTurn::PortalStates).With("CoinValues", &Ecs::SupTurn::CoinValues).With("CoinStates", &Ecs::SupTurn::CoinStates).With("CoinsVisibility", &Ecs::SupTurn::CoinsVisibility);
+    Add<Ecs::JkpTurn>(all, "JkpTurn")
+        .With("TurnNumber", &Ecs::JkpTurn::TurnNumber)
+        .With("Step", &Ecs::JkpTurn::Step)
+        .With("StepRemainingTime", &Ecs::JkpTurn::StepRemainingTime)
+        .With("StepTotalTime", &Ecs::JkpTurn::StepTotalTime);
+    Add<Ecs::SupTurn>(all, "SupTurn")
+        .With("TurnNumber", &Ecs::SupTurn::TurnNumber)
+        .With("Step", &Ecs::SupTurn::Step)
+        .With("StepTotalTime", &Ecs::SupTurn::StepTotalTime)
+        .With("StepRemainingTime", &Ecs::SupTurn::StepRemainingTime)
+        .With("Layout", &Ecs::SupTurn::Layout)
+        .With("LayoutRotation", &Ecs::SupTurn::LayoutRotation)
+        .With("DoorStates", &Ecs::SupTurn::DoorStates)
+        .With("PortalStates", &Ecs::SupTurn::PortalStates)
+        .With("CoinValues", &Ecs::SupTurn::CoinValues)
+        .With("CoinStates", &Ecs::SupTurn::CoinStates)
+        .With("CoinsVisibility", &Ecs::SupTurn::CoinsVisibility);
     Add<Ecs::SwsMonster>(all, "SwsMonster").With("Id", &Ecs::SwsMonster::Id).With("Alive", &Ecs::SwsMonster::Alive);
-    Add<Ecs::TrvTrivia>(all, "TrvTrivia").With("Hint", &Ecs::TrvTrivia::Hint).With("Doors", &Ecs::TrvTrivia::Doors).With("Correct", &Ecs::TrvTrivia::Correct);
-    Add<Ecs::TrcTrivia>(all, "TrcTrivia").With("Affirmation", &Ecs::TrcTrivia::Affirmation).With("IsCorrect", &Ecs::TrcTrivia::IsCorrect);
-    Add<Ecs::CtvTrivia>(all, "CtvTrivia").With("Affirmation", &Ecs::CtvTrivia::Affirmation).With("Flags", &Ecs::CtvTrivia::Flags).With("CorrectAnswer", &Ecs::CtvTrivia::CorrectAnswer);
-    Add<Ecs::WlfBoard>(all, "WlfBoard").With("Order", &Ecs::WlfBoard::Order).With("Hint", &Ecs::WlfBoard::Hint).With("Word", &Ecs::WlfBoard::Word);
+    Add<Ecs::TrvTrivia>(all, "TrvTrivia")
+        .With("Hint", &Ecs::TrvTrivia::Hint)
+        .With("Doors", &Ecs::TrvTrivia::Doors)
+        .With("Correct", &Ecs::TrvTrivia::Correct);
+    Add<Ecs::TrcTrivia>(all, "TrcTrivia")
+        .With("Affirmation", &Ecs::TrcTrivia::Affirmation)
+        .With("IsCorrect", &Ecs::TrcTrivia::IsCorrect);
+    Add<Ecs::CtvTrivia>(all, "CtvTrivia")
+        .With("Affirmation", &Ecs::CtvTrivia::Affirmation)
+        .With("Flags", &Ecs::CtvTrivia::Flags)
+        .With("CorrectAnswer", &Ecs::CtvTrivia::CorrectAnswer);
+    Add<Ecs::WlfBoard>(all, "WlfBoard")
+        .With("Order", &Ecs::WlfBoard::Order)
+        .With("Hint", &Ecs::WlfBoard::Hint)
+        .With("Word", &Ecs::WlfBoard::Word);
     return all;
 }
 

@@ -164,7 +164,8 @@ void DebugAbilities::ResetAttributes()
             input.Field->UpdateValue(*input.ResetValue);
 }
 
-void DebugAbilities::AddField(std::string_view label, float value, std::optional<float> resetValue, std::function<void(float)> edit)
+void DebugAbilities::AddField(
+    std::string_view label, float value, std::optional<float> resetValue, std::function<void(float)> edit)
 {
     const ObjectRef<DebugInputField> field = Instantiate(InputFieldTemplate, &*InputFieldsParent).Find<DebugInputField>();
     field->Owner().Name = label;
@@ -199,7 +200,8 @@ void DebugAbilities::AddPassiveFields(AbilityName name)
     const Ref<Ability> current = LocalPawn ? LocalPawn->PlayerAbilities->Config->GetAbility(name) : nullptr;
     for (const ModifierType type : PassiveAbilities.at(name)) {
         const Modifier* const modifier = current ? current->FindModifier(TestedLevel, type) : nullptr;
-        AddField(NameOf(type), modifier ? modifier->Value : 0, 0.f, [this, name, type](float value) { EditPassive(name, type, value); });
+        AddField(NameOf(type), modifier ? modifier->Value : 0, 0.f,
+            [this, name, type](float value) { EditPassive(name, type, value); });
     }
 }
 

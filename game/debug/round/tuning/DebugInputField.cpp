@@ -5,8 +5,9 @@
 #include "engine/text/Label.h"
 #include "engine/widgets/TextField.h"
 
-#include <cmath>
 #include <fmt/format.h>
+
+#include <cmath>
 
 namespace Kwex::Valdor {
 

@@ -4,7 +4,6 @@
 #include "engine/widgets/Toggle.h"
 #include "game/debug/round/DebugPawns.h"
 #include "game/debug/round/tuning/DebugSlider.h"
-#include "game/modes/snakes/DebugToggleInvincibility.h"
 #include "game/pawns/PawnController.h"
 #include "game/pawns/movement/PawnJumpController.h"
 #include "game/pawns/movement/PawnMovementController.h"
@@ -17,7 +16,7 @@ namespace Kwex::Valdor {
 
 struct DebugPawnMovement::Row {
     std::string_view Caption;
-    ObjectRef<DebugSlider> DebugPawnMovement::* Slider;
+    ObjectRef<DebugSlider> DebugPawnMovement::*Slider;
     std::function<float(const PawnGameplayConfig&)> Read;
     std::function<void(PawnGameplayConfig&, float)> Write;
 };
@@ -54,11 +53,16 @@ std::span<const DebugPawnMovement::Row> DebugPawnMovement::Rows()
         {"RunningSpeed", &Panel::RunningSpeed, &Config::RunningSpeed, &Config::DebugSetRunningSpeed},
         {"JumpForcePerSecond", &Panel::JumpForcePerSecond, &Config::JumpForcePerSecond, &Config::DebugSetJumpForcePerSecond},
         {"StartJumpForce", &Panel::StartJumpForce, &Config::StartJumpForce, &Config::DebugSetStartJumpForce},
-        {"StartJumpVelocityLimit", &Panel::StartJumpVelocityLimit, &Config::StartJumpVelocityLimit, &Config::DebugSetStartJumpVelocityLimit},
+        {"StartJumpVelocityLimit", &Panel::StartJumpVelocityLimit, &Config::StartJumpVelocityLimit,
+            &Config::DebugSetStartJumpVelocityLimit},
         {"DiveVelocityUp", &Panel::DiveVelocityUp, [](const Config& config) { return config.DiveVelocity.y; },
-            [](Config& config, float up) { config.DebugSetDiveVelocity({0, up, config.DiveVelocity.z}); }},
+            [](Config& config, float up) {
+                config.DebugSetDiveVelocity({0, up, config.DiveVelocity.z});
+            }},
         {"DiveVelocityForward", &Panel::DiveVelocityForward, [](const Config& config) { return config.DiveVelocity.z; },
-            [](Config& config, float forward) { config.DebugSetDiveVelocity({0, config.DiveVelocity.y, forward}); }},
+            [](Config& config, float forward) {
+                config.DebugSetDiveVelocity({0, config.DiveVelocity.y, forward});
+            }},
     };
     return rows;
 }

@@ -3,8 +3,9 @@
 #include "engine/widgets/Slider.h"
 #include "game/debug/round/tuning/DebugInputField.h"
 
-#include <cmath>
 #include <fmt/format.h>
+
+#include <cmath>
 
 namespace Kwex::Valdor {
 

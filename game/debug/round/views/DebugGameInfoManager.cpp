@@ -8,8 +8,9 @@
 #include "game/services/config/BuildInfoService.h"
 #include "game/services/hub/ISignalRService.h"
 
-#include <array>
 #include <fmt/format.h>
+
+#include <array>
 
 namespace Kwex::Valdor {
 

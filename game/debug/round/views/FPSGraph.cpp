@@ -10,6 +10,7 @@
 #include "engine/widgets/Slider.h"
 
 #include <fmt/format.h>
+
 #include <numbers>
 
 namespace Kwex::Valdor {
