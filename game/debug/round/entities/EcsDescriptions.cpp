@@ -102,7 +102,7 @@ using EcsTypes = std::map<std::type_index, Type>;
 template <class T>
 struct EcsLine {
     template <class Value>
-    EcsLine& With(std::string_view name, Value T::*member)
+    EcsLine& With(std::string_view name, Value T::* member)
     {
         Builder.Member(name, member);
         return *this;

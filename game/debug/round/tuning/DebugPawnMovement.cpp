@@ -16,7 +16,7 @@ namespace Kwex::Valdor {
 
 struct DebugPawnMovement::Row {
     std::string_view Caption;
-    ObjectRef<DebugSlider> DebugPawnMovement::*Slider;
+    ObjectRef<DebugSlider> DebugPawnMovement::* Slider;
     std::function<float(const PawnGameplayConfig&)> Read;
     std::function<void(PawnGameplayConfig&, float)> Write;
 };
@@ -56,13 +56,9 @@ std::span<const DebugPawnMovement::Row> DebugPawnMovement::Rows()
         {"StartJumpVelocityLimit", &Panel::StartJumpVelocityLimit, &Config::StartJumpVelocityLimit,
             &Config::DebugSetStartJumpVelocityLimit},
         {"DiveVelocityUp", &Panel::DiveVelocityUp, [](const Config& config) { return config.DiveVelocity.y; },
-            [](Config& config, float up) {
-                config.DebugSetDiveVelocity({0, up, config.DiveVelocity.z});
-            }},
+            [](Config& config, float up) { config.DebugSetDiveVelocity({0, up, config.DiveVelocity.z}); }},
         {"DiveVelocityForward", &Panel::DiveVelocityForward, [](const Config& config) { return config.DiveVelocity.z; },
-            [](Config& config, float forward) {
-                config.DebugSetDiveVelocity({0, config.DiveVelocity.y, forward});
-            }},
+            [](Config& config, float forward) { config.DebugSetDiveVelocity({0, config.DiveVelocity.y, forward}); }},
     };
     return rows;
 }
