@@ -185,5 +185,29 @@ TEST_F(PartyScreen, AWrongCodeLeavesTheModalOpenAndARightOneClosesIt)
     AwaitScreen<PartyScene>();
 }
 
+TEST_F(PartyScreen, AStrangerInThePartyIsAskedToBeAFriendOnce)
+{
+    Backend.Control("friend-pace 60000");
+    Backend.Control("companion-seat Mia " + Player()->Id.ToString());
+    SceneObject& ask = RunningGame::OnTop("SafeArea/FrameSlots/Frame 2/Card/Buttons/AddFriendButton");
+    AwaitPush([&] { return Party()->Slots.size() == 2 && Hand::CanTap(ask); });
+    StepFor(1);
+    Await(Hand::Tap(ask));
+    AwaitPush([&] { return !ask.Find<Selectable>()->IsInteractable(); });
+    EXPECT_EQ(Backend.Calls("friendship/invite"), 1);
+}
+
+TEST_F(PartyScreen, AcceptingAFriendsInvitationLeadsIntoTheirParty)
+{
+    Backend.Control("friend-invites Lia " + Player()->Id.ToString());
+    AwaitPopup(TextKey::friends_invite_party_popup_message);
+    StepFor(1);
+    const auto buttons = GetPersistentObject<PopupManager>()->Owner().FindAllBelow<Selectable>();
+    Await(Hand::Tap((*std::ranges::find(buttons, "ActionButton", [](const auto& one) { return one->OwnerName(); }))->Owner()));
+    AwaitPopup(TextKey::party_feedback_success);
+    AwaitFriends({"Tom", "Kai"});
+    EXPECT_FALSE(Party()->PlayerSlot->Leader);
+}
+
 } // namespace
 } // namespace Kwex::Valdor
