@@ -7,6 +7,7 @@
 #include "engine/text/Label.h"
 #include "game/domain/config/DailyMedalBarConfig.h"
 #include "game/domain/onboarding/Onboardings.h"
+#include "game/domain/party/PartyUpdate.h"
 #include "game/flow/MatchFlowController.h"
 #include "game/pawns/characters/CharacterPodium.h"
 #include "game/screens/matchpodium/MatchPodiumSceneData.h"

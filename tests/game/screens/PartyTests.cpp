@@ -203,7 +203,7 @@ TEST_F(PartyScreen, AcceptingAFriendsInvitationLeadsIntoTheirParty)
     AwaitPopup(TextKey::friends_invite_party_popup_message);
     StepFor(1);
     const auto buttons = GetPersistentObject<PopupManager>()->Owner().FindAllBelow<Selectable>();
-    Await(Hand::Tap((*std::ranges::find(buttons, "ActionButton", [](const auto& one) { return one->OwnerName(); }))->Owner()));
+    Await(Hand::Tap((*std::ranges::find(buttons, "Accept", [](const auto& one) { return one->OwnerName(); }))->Owner()));
     AwaitPopup(TextKey::party_feedback_success);
     AwaitFriends({"Tom", "Kai"});
     EXPECT_FALSE(Party()->PlayerSlot->Leader);
