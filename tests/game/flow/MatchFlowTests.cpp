@@ -10,6 +10,7 @@
 #include "game/application/Application.h"
 #include "game/domain/match/PlayerMatchResult.h"
 #include "game/domain/match/RoundResult.h"
+#include "game/domain/onboarding/OnboardingData.h"
 #include "game/domain/onboarding/Onboardings.h"
 #include "game/flow/MatchStateMachine.h"
 #include "game/flow/states/BaseFlowState.h"
@@ -290,7 +291,9 @@ TEST_F(MatchFlow, NoTimeOutActsAfterAReset)
 
 TEST_F(MatchFlow, TheTutorialPlaysWhatIsDueAndEndsAtHome)
 {
-    Service<IOnboardingService>()->CompleteOnboarding<FirstMiniGameOnboarding>();
+    const Ref<OnboardingData> tutorials = Service<IOnboardingService>()->OnboardingData();
+    tutorials->Get<SecondMiniGameOnboarding>()->Completed = false;
+    tutorials->Get<ThirdMiniGameOnboarding>()->Completed = false;
     Flow().StateMachine()->Push<PlayingOnboardingState>();
     Settle();
     Follow("finding, shown: InOnboardingGame TrvMini, forming, ended, shown");

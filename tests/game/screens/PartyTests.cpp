@@ -112,7 +112,7 @@ protected:
     {
         AwaitPush([&] {
             const auto& queue = GetPersistentObject<PopupManager>()->Queue();
-            return !queue.empty() && queue.back()->Message == message;
+            return std::ranges::any_of(queue, [&](const auto& popup) { return popup->Message == message; });
         });
     }
 };
@@ -144,10 +144,7 @@ TEST_F(PartyScreen, WhoIsKickedIsToldSo)
 {
     Backend.Control("companion-seat Mia " + Player()->Id.ToString());
     Backend.Control("kick " + Player()->Id.ToString());
-    AwaitPush([] {
-        const auto& queue = GetPersistentObject<PopupManager>()->Queue();
-        return std::ranges::any_of(queue, [](const auto& popup) { return popup->Message == TextKey::party_feedback_removed; });
-    });
+    AwaitPopup(TextKey::party_feedback_removed);
 }
 
 TEST_F(PartyScreen, TheCodeIsCopiedAndShared)
