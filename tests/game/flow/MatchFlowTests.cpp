@@ -10,7 +10,6 @@
 #include "game/application/Application.h"
 #include "game/domain/match/PlayerMatchResult.h"
 #include "game/domain/match/RoundResult.h"
-#include "game/domain/onboarding/OnboardingData.h"
 #include "game/domain/onboarding/Onboardings.h"
 #include "game/flow/MatchStateMachine.h"
 #include "game/flow/states/BaseFlowState.h"
@@ -291,9 +290,8 @@ TEST_F(MatchFlow, NoTimeOutActsAfterAReset)
 
 TEST_F(MatchFlow, TheTutorialPlaysWhatIsDueAndEndsAtHome)
 {
-    const Ref<OnboardingData> tutorials = Service<IOnboardingService>()->OnboardingData();
-    tutorials->Get<SecondMiniGameOnboarding>()->Completed = false;
-    tutorials->Get<ThirdMiniGameOnboarding>()->Completed = false;
+    Service<IOnboardingService>()->OnboardingData()->Get<SecondMiniGameOnboarding>()->Completed = false;
+    Service<IOnboardingService>()->OnboardingData()->Get<ThirdMiniGameOnboarding>()->Completed = false;
     Flow().StateMachine()->Push<PlayingOnboardingState>();
     Settle();
     Follow("finding, shown: InOnboardingGame TrvMini, forming, ended, shown");
