@@ -39,8 +39,9 @@ void LoadingOverlayController::Init(
     GameModeController->Init(*gameMode, medals, partyUpdate, matchMode.UseMedal);
 }
 
-void LoadingOverlayController::SetProgress(float progress, std::string_view)
+void LoadingOverlayController::SetProgress(float progress, std::string_view description)
 {
+    SetDebugProgressDescription(std::string(description), progress);
     ProgressBar->SetProgress(progress);
 }
 
