@@ -16,7 +16,8 @@
 #include "tools/content/FloorRules.h"
 #include "tools/content/MotionRules.h"
 #include "tools/content/QuizRules.h"
-#include "tools/content/SurvivalChecks.h"
+#include "tools/content/ServerTimeRules.h"
+#include "tools/content/SurvivalRules.h"
 
 namespace Orbis {
 
@@ -47,8 +48,9 @@ void AddGameRules(ContentChecker& checker)
     };
     AddFloorRules(checker);
     AddMotionRules(checker);
-    Kwex::Valdor::AddSurvivalChecks(checker);
+    Kwex::Valdor::AddSurvivalRules(checker);
     AddQuizRules(checker);
+    AddServerTimeRules(checker);
     AddCoinBoardRules(checker);
 }
 
