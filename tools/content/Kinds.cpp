@@ -13,9 +13,8 @@
 #include "tools/content/ContentChecker.h"
 #include "tools/content/DesignRules.h"
 #include "tools/content/FlagRules.h"
-#include "tools/content/FloorRules.h"
 #include "tools/content/MotionRules.h"
-#include "tools/content/QuizRules.h"
+#include "tools/content/PuzzleRules.h"
 #include "tools/content/SurvivalChecks.h"
 
 namespace Orbis {
@@ -45,10 +44,9 @@ void AddGameRules(ContentChecker& checker)
         {"skins/SkinCollection", ".json", &TypeOf<Kwex::Valdor::SkinCollection>},
         {"skins/SkinColorsCollection", ".json", &TypeOf<Kwex::Valdor::SkinColorCollection>},
     };
-    AddFloorRules(checker);
     AddMotionRules(checker);
     Kwex::Valdor::AddSurvivalChecks(checker);
-    AddQuizRules(checker);
+    AddPuzzleRules(checker);
     AddCoinBoardRules(checker);
 }
 
