@@ -15,7 +15,8 @@
 #include "tools/content/FlagRules.h"
 #include "tools/content/MotionRules.h"
 #include "tools/content/PuzzleRules.h"
-#include "tools/content/SurvivalChecks.h"
+#include "tools/content/ServerTimeRules.h"
+#include "tools/content/SurvivalRules.h"
 
 namespace Orbis {
 
@@ -45,8 +46,9 @@ void AddGameRules(ContentChecker& checker)
         {"skins/SkinColorsCollection", ".json", &TypeOf<Kwex::Valdor::SkinColorCollection>},
     };
     AddMotionRules(checker);
-    Kwex::Valdor::AddSurvivalChecks(checker);
+    Kwex::Valdor::AddSurvivalRules(checker);
     AddPuzzleRules(checker);
+    AddServerTimeRules(checker);
     AddCoinBoardRules(checker);
 }
 

@@ -1,6 +1,7 @@
 #include "game/modes/ptr/tutorial/PtrMiniScene.h"
 
 #include "engine/host/Engine.h"
+#include "engine/objects/SceneObject.h"
 #include "engine/text/Label.h"
 #include "game/modes/common/seeds/SeedManager.h"
 #include "game/modes/ptr/PtrManagers.h"

@@ -1,5 +1,6 @@
 #include "game/modes/trv/tutorial/TrvMiniScene.h"
 
+#include "engine/objects/SceneObject.h"
 #include "framework/application/Lookups.h"
 #include "game/modes/trv/doors/TrvTriviaManager.h"
 #include "game/modes/trv/tutorial/TrvMiniConfig.h"

@@ -1,5 +1,6 @@
 #include "game/modes/wlf/tutorial/WlfMiniScene.h"
 
+#include "engine/objects/SceneObject.h"
 #include "game/modes/wlf/tutorial/WlfMiniConfig.h"
 
 namespace Kwex::Valdor {
