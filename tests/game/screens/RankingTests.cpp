@@ -166,7 +166,7 @@ TEST_F(RankingScreens, TheNagLeadsToTheEntryWhichClosesAtItsLimitAndLeadsOnToThe
     Service<IRankingService>()->SetRankingSeen();
     Navigation().ReplaceAll({MakeRef<HomeSceneData>(false)});
     StepFor(2);
-    const SceneObject& nag = Scenes::Current().Find<RankingEventNagController>()->Owner();
+    SceneObject& nag = Scenes::Current().Find<RankingEventNagController>()->Owner();
     Service<IConfigService>()->Config()->RankingConfig->JoinLimit = DateTimeProvider::UtcNow() + TimeSpan::FromSeconds(1);
     Await(Hand::Tap(nag));
     AwaitScreen<RankingEventEntryModalScene>();

@@ -188,7 +188,7 @@ TEST_F(SocialScreens, HomesButtonsLeadToTheirScreensAndBack)
         SCOPED_TRACE(button);
         AwaitScreen<HomeScene>();
         const auto buttons = RunningGame::OnTop("SafeArea").FindAllBelow<Button>();
-        const auto found = std::ranges::find_if(buttons, [&](const auto& each) { return each->Owner().Name() == button; });
+        const auto found = std::ranges::find_if(buttons, [&](const auto& each) { return each->Owner().Name == button; });
         ASSERT_NE(found, buttons.end());
         StepUntil([&] { return Hand::CanTap((*found)->Owner()); });
         StepFor(0.5);
