@@ -164,6 +164,7 @@ TEST_F(RankingScreens, TheNagLeadsToTheEntryWhichClosesAtItsLimitAndLeadsOnToThe
     Set(R"({"Features": ["Ranking"]})");
     AwaitPush([] { return Player()->Feature->IsRankingUnlocked(); });
     Service<IRankingService>()->SetRankingSeen();
+    Service<IOnboardingService>()->CompleteOnboarding<FirstMatchOnboarding>();
     Navigation().ReplaceAll({MakeRef<HomeSceneData>(false)});
     StepFor(2);
     SceneObject& nag = Scenes::Current().Find<RankingEventNagController>()->Owner();
