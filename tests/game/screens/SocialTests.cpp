@@ -183,8 +183,8 @@ TEST_F(SocialScreens, LeavingTheAvatarsEquipsOnlyAnotherOne)
 
 TEST_F(SocialScreens, HomesButtonsLeadToTheirScreensAndBack)
 {
-    for (const auto& [button, screen] : {std::pair("FriendsNag", "Friends"), {"NewsNag", "News"}, {"ProfileButton", "Profile"},
-             {"SettingsButton", "Settings"}}) {
+    for (const auto& [button, screen] :
+        {std::pair("FriendsNag", "Friends"), {"NewsNag", "News"}, {"ProfileButton", "Profile"}, {"SettingsButton", "Settings"}}) {
         SCOPED_TRACE(button);
         AwaitScreen<HomeScene>();
         const auto buttons = RunningGame::OnTop("SafeArea").FindAllBelow<Button>();
@@ -194,7 +194,9 @@ TEST_F(SocialScreens, HomesButtonsLeadToTheirScreensAndBack)
         StepFor(0.5);
         Await(Hand::Tap((*found)->Owner()));
         StepUntil([&] { return UnattendedPlayer::HasReached(screen); });
-        StepUntil([&] { return screen != std::string("Friends") || (RunningGame::Showing<FriendsScene>() && !NamesIn("Friends").empty()); });
+        StepUntil([&] {
+            return screen != std::string("Friends") || (RunningGame::Showing<FriendsScene>() && !NamesIn("Friends").empty());
+        });
         StepFor(0.5);
         Await(Hand::Push(Control::Escape));
     }
