@@ -31,9 +31,8 @@
 #include "game/widgets/modes/PawnGameplayConfig.h"
 #include "tests/support/RoundTest.h"
 
-#include <gmock/gmock.h>
-
 #include <SDL2/SDL.h>
+#include <gmock/gmock.h>
 
 namespace Kwex::Valdor {
 namespace {
