@@ -73,6 +73,9 @@ void RaceFrames(benchmark::State& state, const std::string& round, clockid_t clo
         {"TimedFlags", "Ctfs"},
         {"Tag", "Jkp"},
         {"Coins", "Sup"},
+        {"Platforms", "Sws"},
+        {"Snakes", "Mvw"},
+        {"MemoryDoors", "Mmd"},
     };
     const bool rasterises = !std::getenv("GALLIUM_NOOP");
     for (const auto& [name, round] : Rounds)

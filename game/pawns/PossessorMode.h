@@ -1,4 +1,10 @@
 #pragma once
+#include "game/Valdor.h"
+
+namespace Orbis {
+template <class T>
+class TypeBuilder;
+}
 
 namespace Kwex::Valdor {
 
@@ -11,6 +17,7 @@ enum class PossessorMode {
     PlayerReplay,
     None,
 };
+void Describe(TypeBuilder<PossessorMode>& type);
 
 /// Those whose fate this client decides, and tells the server.
 constexpr bool IsPlayedHere(PossessorMode mode)

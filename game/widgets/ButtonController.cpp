@@ -46,6 +46,13 @@ ClickToken ButtonController::ConfigureClick(Action action, bool disableAfterClic
     return OnClick.emplace_back(Entry{ClickToken{++TokensGiven}, std::move(action)}).Token;
 }
 
+ClickToken ButtonController::SetClickAhead(Action action)
+{
+    const ClickToken token = ConfigureClick(std::move(action), DisableAfterClick);
+    std::rotate(OnClick.begin(), OnClick.end() - 1, OnClick.end());
+    return token;
+}
+
 void ButtonController::RemoveClickAction(ClickToken token)
 {
     std::erase_if(OnClick, [token](const Entry& entry) { return entry.Token == token; });

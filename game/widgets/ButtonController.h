@@ -34,6 +34,8 @@ public:
     ClickToken SetClick(Action action, SoundEffect soundEffect);
     ClickToken SetDisableAfterClick(Action action) { return ConfigureClick(std::move(action), true); }
 
+    /// Before those that it has, which may end the screen at once.
+    ClickToken SetClickAhead(Action action);
     void RemoveClickAction(ClickToken token);
 
     /// Also forgets that it was clicked.

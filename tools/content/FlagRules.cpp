@@ -1,5 +1,6 @@
 #include "tools/content/FlagRules.h"
 
+#include "backend/match/rules/flags/FlagRules.h"
 #include "engine/objects/SceneObject.h"
 #include "game/modes/flags/Ctf2Scene.h"
 #include "game/modes/flags/field/Ctf2FlagBaseController.h"
@@ -12,8 +13,7 @@ namespace {
 
 using namespace Kwex::Valdor;
 
-/// The server's pool has a letter for each.
-constexpr std::size_t FlagBasesOfServer = 5;
+constexpr std::size_t FlagBasesOfServer = Kwex::Backend::FlagRules::BaseCount;
 /// Each team's spawner is asked by a player's index in the round.
 constexpr std::size_t IndicesInARound = 16;
 

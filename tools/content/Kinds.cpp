@@ -16,7 +16,7 @@
 #include "tools/content/FloorRules.h"
 #include "tools/content/MotionRules.h"
 #include "tools/content/QuizRules.h"
-#include "tools/content/SurvivalChecks.h"
+#include "tools/content/SurvivalRules.h"
 
 namespace Orbis {
 
@@ -47,7 +47,7 @@ void AddGameRules(ContentChecker& checker)
     };
     AddFloorRules(checker);
     AddMotionRules(checker);
-    Kwex::Valdor::AddSurvivalChecks(checker);
+    Kwex::Valdor::AddSurvivalRules(checker);
     AddQuizRules(checker);
     AddCoinBoardRules(checker);
 }

@@ -1,18 +1,23 @@
 #include "game/flow/states/LaunchStates.h"
 
+#include "framework/application/Lookups.h"
 #include "game/domain/party/PartyUpdate.h"
 #include "game/flow/FlowScreens.h"
 #include "game/flow/MatchStateMachine.h"
 #include "game/flow/states/MatchStates.h"
 #include "game/flow/states/OnboardingStates.h"
 #include "game/services/analytics/IValdorAnalyticsService.h"
+#include "game/services/onboarding/IOnboardingService.h"
 
 namespace Kwex::Valdor {
 
 void LaunchingState::OnPartyUpdate(const Ref<PartyUpdate>& partyUpdate)
 {
     LastPartyUpdate = partyUpdate;
-    FollowParty();
+    if (GetService<IOnboardingService>()->HasToPlayMiniGamesOnboarding())
+        StateMachine.Replace<PlayingOnboardingState>();
+    else
+        FollowParty();
 }
 
 void LaunchingState::GotBackOnTop(const Ref<BaseStateResult>& result)

@@ -3,6 +3,7 @@
 #include "framework/application/Lookups.h"
 #include "game/match/GameWorldEssentials.h"
 #include "game/match/PawnManager.h"
+#include "game/match/analytics/KnockoutReport.h"
 #include "game/match/analytics/SectionAnalyticsManager.h"
 #include "game/match/players/BasePlayerManager.h"
 #include "game/services/analytics/ExtraParams.h"
@@ -38,14 +39,12 @@ void BasePlayerAnalyticsManager::Init(Ref<IOrbisSyncSystem> orbisSyncSystem)
 int BasePlayerAnalyticsManager::CurrentSection() const
 {
     const ObjectRef<SectionAnalyticsManager> sections = Owner().Find<SectionAnalyticsManager>();
-    return sections ? sections->CurrentSection : DoesNotApply;
+    return sections ? sections->CurrentSection : NoSection;
 }
 
 void BasePlayerAnalyticsManager::OnLocalPawnDied(DeathType deathType, Vector3 position)
 {
-    const TimeSpan time = OrbisSyncSystem->First<Ecs::ServerTime>()->TimeSinceStart;
-    GetService<IValdorAnalyticsService>()->PlayerKnockout(
-        time, CurrentSection(), position.x, position.y, position.z, NameOf(deathType));
+    ReportKnockout(*OrbisSyncSystem, CurrentSection(), position, deathType);
 }
 
 int BasePlayerAnalyticsManager::RemainingSeconds() const

@@ -3,6 +3,8 @@
 #include "engine/objects/SceneObject.h"
 #include "framework/application/Lookups.h"
 #include "game/match/bots/BaseBotManager.h"
+#include "game/match/players/BasePlayerManager.h"
+#include "game/services/analytics/ExtraParams.h"
 #include "game/services/analytics/IValdorAnalyticsService.h"
 
 namespace Kwex::Valdor {
@@ -36,6 +38,15 @@ void BaseAnalyticsManager::Init(Ref<IOrbisSyncSystem> orbisSyncSystem)
     AnalyticsService = GetService<IValdorAnalyticsService>();
     OrbisSyncSystem = std::move(orbisSyncSystem);
     BotManager->OnBotTakeControl.Subscribe(*this, &ReportBotAssignment);
+}
+
+void BaseAnalyticsManager::ReportMedalAtVerdict()
+{
+    BasePlayerManager& players = *Owner().Find<BasePlayerManager>();
+    for (Event<BasePlayer&>* const verdict : {&players.OnLocalPlayerQualified, &players.OnLocalPlayerEliminated})
+        verdict->Subscribe(*this, [this](const BasePlayer& player) {
+            AnalyticsService->SetRoundCompleteExtraParams({{"medal_received", player.MedalType}});
+        });
 }
 
 } // namespace Kwex::Valdor

@@ -28,6 +28,9 @@ public:
     ObjectRef<BaseBotManager> BotManager;
 
 protected:
+    /// After Init, and for one that stands on the object of the player manager.
+    void ReportMedalAtVerdict();
+
     Ref<IValdorAnalyticsService> AnalyticsService;
     Ref<IOrbisSyncSystem> OrbisSyncSystem;
 };

@@ -69,7 +69,7 @@ public:
 
     ObjectRef<SupWallLayout> CurrentLayout; ///< absent if the server names one that isn't here
     SupTurnStep Phase = SupTurnStep::Unknown;
-    Ref<IServerOutputSystem> ServerOutputSystem; ///< null without a server, and once the round is over
+    Ref<IServerOutputSystem> ServerOutputSystem; ///< null without a server
 
 private:
     void OnStarted() override;

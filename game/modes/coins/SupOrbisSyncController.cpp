@@ -59,8 +59,6 @@ void SupOrbisSyncController::Sync()
 void SupOrbisSyncController::SyncTurn(const Ecs::SupTurn& turn)
 {
     const std::optional<GameStateValue> state = TurnNews::StateOf(*OrbisSyncSystem);
-    if (state == GameStateValue::EndGame) // bots run on after the connection has closed
-        SupGameManager->ServerOutputSystem = nullptr;
     if (!state || state == GameStateValue::EndGame)
         return;
 

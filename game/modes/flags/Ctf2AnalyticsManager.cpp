@@ -1,11 +1,5 @@
 #include "game/modes/flags/Ctf2AnalyticsManager.h"
 
-#include "engine/objects/SceneObject.h"
-#include "framework/analytics/AnalyticsService.h"
-#include "game/domain/match/Medal.h"
-#include "game/match/players/BasePlayer.h"
-#include "game/match/players/BasePlayerManager.h"
-#include "game/services/analytics/ExtraParams.h"
 #include "game/services/analytics/IValdorAnalyticsService.h"
 #include "game/session/GameSession.h"
 #include "game/session/IGameSession.h"
@@ -26,9 +20,7 @@ void Ctf2AnalyticsManager::Init(Ref<IGameSession> gameSession, Ref<IOrbisSyncSys
 {
     Init(std::move(syncSystem));
     GameSession = std::move(gameSession);
-    BasePlayerManager& players = *Owner().Find<BasePlayerManager>();
-    players.OnLocalPlayerQualified.Subscribe(*this, &Ctf2AnalyticsManager::SetRoundCompleteExtraParams);
-    players.OnLocalPlayerEliminated.Subscribe(*this, &Ctf2AnalyticsManager::SetRoundCompleteExtraParams);
+    ReportMedalAtVerdict();
 }
 
 void Ctf2AnalyticsManager::SendPindoOpen(const std::string& letter)
@@ -45,11 +37,6 @@ void Ctf2AnalyticsManager::SendPindoAnswered(
     const std::string& category, const std::string& letter, const std::string& answer, bool correct)
 {
     AnalyticsService->PindoAnswered(category, letter, answer, correct, *GameSession->Connection()->Info());
-}
-
-void Ctf2AnalyticsManager::SetRoundCompleteExtraParams(const BasePlayer& player)
-{
-    AnalyticsService->SetRoundCompleteExtraParams({{"medal_received", player.MedalType}});
 }
 
 std::vector<std::string> Ctf2AnalyticsManager::CategoryNames() const

@@ -6,7 +6,6 @@
 
 namespace Kwex::Valdor {
 
-class BasePlayer;
 class IGameSession;
 class IOrbisSyncSystem;
 
@@ -23,7 +22,6 @@ public:
     void SendPindoAnswered(const std::string& category, const std::string& letter, const std::string& answer, bool correct);
 
 private:
-    void SetRoundCompleteExtraParams(const BasePlayer& player);
     std::vector<std::string> CategoryNames() const;
 
     Ref<IGameSession> GameSession;

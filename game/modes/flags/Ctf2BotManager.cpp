@@ -14,7 +14,6 @@
 #include "game/pawns/PawnController.h"
 #include "game/pawns/bots/AnyOf.h"
 #include "game/pawns/bots/RunnerBotController.h"
-#include "game/services/analytics/EventCatalogue.h"
 
 namespace Kwex::Valdor {
 
@@ -25,7 +24,7 @@ static constexpr double SecondsToNoticeAGrab = 1;
 void Ctf2BotManager::Describe(TypeBuilder<Ctf2BotManager>& type)
 {
     type.Name("Kwex.Valdor.Controller.GameMode.Ctf2.Ctf2BotManager");
-    type.Base<BaseBotManager>();
+    type.Base<ErrandBotManager>();
 }
 LIST_TYPE(Ctf2BotManager);
 
@@ -44,7 +43,7 @@ void Ctf2BotManager::SetTarget(RunnerBotController& bot)
 
 void Ctf2BotManager::OnCreated()
 {
-    BaseBotManager::OnCreated();
+    ErrandBotManager::OnCreated();
     FlagManager = Owner().Find<Ctf2FlagManager>();
     PlayerManager = Owner().Find<Ctf2PlayerManager>();
     TeamBaseManager = Owner().Find<Ctf2TeamBaseManager>();
@@ -54,20 +53,6 @@ void Ctf2BotManager::OnCreated()
             StartAnswering(*bot);
         }
     });
-}
-
-Routine Ctf2BotManager::StartBots()
-{
-    co_await NextFrame();
-    HaveBotsStarted = true;
-    for (const ObjectRef<RunnerBotController>& bot : LiveBots())
-        InitBot(*bot);
-}
-
-void Ctf2BotManager::GameTakeControl(RunnerBotController& bot)
-{
-    if (HaveBotsStarted)
-        InitBot(bot);
 }
 
 void Ctf2BotManager::GameReleaseControl(RunnerBotController& bot)
@@ -86,10 +71,7 @@ void Ctf2BotManager::InitBot(RunnerBotController& bot)
     bot.JumpOnStep = false;
     bot.SetTargetMinDistance(BotArrivalRadius);
     bot.OnTargetFound.Subscribe(*this, &Ctf2BotManager::OnTargetFound);
-    bot.OnSearchFailed.Subscribe(*this, [this](RunnerBotController& lost, ObjectRef<SceneObject>) {
-        if (!std::exchange(BotRoutines[lost.Id()].IsChoosing, true))
-            lost.StartRoutine(ChooseAnew(lost));
-    });
+    ChooseAnewWhenStranded(bot);
     player->OnDizzyChanged.Subscribe(bot, [this, &bot](Ctf2Player&, bool isDizzy) {
         if (!isDizzy)
             SetTarget(bot);
@@ -116,13 +98,6 @@ ObjectRef<Ctf2FlagBaseController> Ctf2BotManager::ChooseFlagBase(RunnerBotContro
     return AnyOf(Where(others, [&](const auto& base) { return &base->Owner() != bot.GetTarget().Get(); }));
 }
 
-Routine Ctf2BotManager::ChooseAnew(ObjectRef<RunnerBotController> bot)
-{
-    co_await NextFrame();
-    BotRoutines[bot->Id()].IsChoosing = false;
-    SetTarget(*bot);
-}
-
 void Ctf2BotManager::TurnAwayFromTargetOf(RunnerBotController& carrier)
 {
     const ObjectRef<SceneObject> taken = carrier.GetTarget();
@@ -144,7 +119,7 @@ void Ctf2BotManager::StartAnswering(RunnerBotController& bot)
 {
     if (bot.PawnController->IsLocalPlayer()) // only steered like a bot: the answer screen is open
         return;
-    RoutineHandle& answering = BotRoutines[bot.Id()].Answering;
+    RoutineHandle& answering = BotRoutines[bot.Id()];
     answering.Stop();
     answering = bot.StartRoutine(Answer(bot));
 }

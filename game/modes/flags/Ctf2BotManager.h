@@ -1,5 +1,5 @@
 #pragma once
-#include "game/match/bots/BaseBotManager.h"
+#include "game/modes/common/bots/ErrandBotManager.h"
 
 #include <map>
 
@@ -13,30 +13,22 @@ class Ctf2TeamBaseManager;
 class RunnerBotController;
 
 /// Sends bots for a flag, and home with it. They type nothing: they think for a while, and then score or give up.
-class Ctf2BotManager : public BaseBotManager {
+class Ctf2BotManager : public ErrandBotManager {
 public:
     static void Describe(TypeBuilder<Ctf2BotManager>& type);
 
     void SetTarget(RunnerBotController& bot) override;
 
 private:
-    struct Errands {
-        RoutineHandle Answering;
-        bool IsChoosing = false;
-    };
-
     void OnCreated() override;
-    Routine StartBots() override;
-    void GameTakeControl(RunnerBotController& bot) override;
     void GameReleaseControl(RunnerBotController& bot) override;
 
     /// The subscriptions and routines are the bot's own, and end when it is handed on.
-    void InitBot(RunnerBotController& bot);
+    void InitBot(RunnerBotController& bot) override;
     Ctf2Player* PlayerOf(const RunnerBotController& bot) const;
 
     /// Never the one that it stands on: only entering grabs.
     ObjectRef<Ctf2FlagBaseController> ChooseFlagBase(RunnerBotController& bot) const;
-    Routine ChooseAnew(ObjectRef<RunnerBotController> bot);
     void TurnAwayFromTargetOf(RunnerBotController& carrier);
     void OnTargetFound(RunnerBotController& bot, ObjectRef<SceneObject> oldTarget);
 
@@ -46,8 +38,7 @@ private:
     ObjectRef<Ctf2FlagManager> FlagManager;
     ObjectRef<Ctf2PlayerManager> PlayerManager;
     ObjectRef<Ctf2TeamBaseManager> TeamBaseManager;
-    std::map<std::int32_t, Errands> BotRoutines; // by bot
-    bool HaveBotsStarted = false;
+    std::map<std::int32_t, RoutineHandle> BotRoutines; // by bot: its answering
 };
 
 class CtfsBotManager final : public Ctf2BotManager {

@@ -1,7 +1,6 @@
 #include "game/modes/memorydoors/MmdBotManager.h"
 
 #include "engine/base/Random.h"
-#include "engine/navigation/NavigationGraph.h"
 #include "engine/objects/SceneObject.h"
 #include "game/modes/memorydoors/MmdDoorView.h"
 #include "game/modes/memorydoors/MmdObjectController.h"
@@ -14,7 +13,7 @@ namespace Kwex::Valdor {
 void MmdBotManager::Describe(TypeBuilder<MmdBotManager>& type)
 {
     type.Name("Kwex.Valdor.Controller.GameMode.Mmd.MmdBotManager");
-    type.Base<SurvivalBotManager>();
+    type.Base<ErrandBotManager>();
     type.Required("BoundsCentre", &MmdBotManager::BoundsCentre);
     type.Required("BoundsExtents", &MmdBotManager::BoundsExtents);
 }
@@ -22,15 +21,15 @@ LIST_TYPE(MmdBotManager);
 
 void MmdBotManager::OnObstacleSpawned(MmdObstacleController& obstacle)
 {
-    std::erase(Obstacles, nullptr);
     Obstacles.emplace_back(obstacle);
+    obstacle.OnDespawned.Subscribe(*this, [this, &obstacle](auto&) { std::erase(Obstacles, ObjectRef(&obstacle)); });
     AlertBots();
 }
 
 void MmdBotManager::OnDoorSpawned(MmdWallController& wall)
 {
-    std::erase(Walls, nullptr);
     Walls.emplace_back(wall);
+    wall.OnDespawned.Subscribe(*this, [this, &wall](auto&) { std::erase(Walls, ObjectRef(&wall)); });
     AlertBots();
 }
 
@@ -48,7 +47,7 @@ void MmdBotManager::InitBot(RunnerBotController& bot)
     bot.NeverGoCrazy();
     bot.JumpOnStep = false; // what the monster spits is no step to climb
     bot.OnTargetFound.Subscribe(*this, [this](RunnerBotController& arrived, const auto&) { SetTarget(arrived); });
-    bot.OnSearchFailed.Subscribe(*this, [this](RunnerBotController& idle, const auto&) { StartRoutine(ChooseAgain(idle)); });
+    ChooseAnewWhenStranded(bot);
     SetTarget(bot);
 }
 
@@ -56,22 +55,7 @@ void MmdBotManager::SetTarget(RunnerBotController& bot)
 {
     const std::vector<Vector3> ways = bot.IsDoubleDumb() ? std::vector<Vector3>() : WaysThrough(bot);
     const Vector3* const nearest = Nearest(ways, [&](Vector3 way) { return glm::distance(way, bot.Position()); });
-    const Vector3 target = nearest ? *nearest : RandomTarget();
-    bot.SetTarget(Owner(), target);
-    if (!Graph->AreConnected(bot.Position(), target))
-        StartRoutine(ChooseAgain(bot));
-}
-
-/// For one whose target is under its feet, or out of reach: it would never arrive, and so never ask again.
-Routine MmdBotManager::ChooseAgain(ObjectRef<RunnerBotController> bot)
-{
-    const std::int32_t id = bot->Id();
-    if (!Waiting.insert(id).second)
-        co_return;
-    co_await NextFrame();
-    Waiting.erase(id);
-    if (bot)
-        SetTarget(*bot);
+    bot.SetTarget(Owner(), nearest ? *nearest : RandomTarget());
 }
 
 std::vector<Vector3> MmdBotManager::WaysThrough(const RunnerBotController& bot) const

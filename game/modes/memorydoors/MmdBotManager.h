@@ -1,17 +1,15 @@
 #pragma once
 #include "engine/base/Maths.h"
-#include "game/modes/common/survival/SurvivalBotManager.h"
-
-#include <set>
+#include "game/modes/common/bots/ErrandBotManager.h"
 
 namespace Kwex::Valdor {
 
 class MmdObstacleController;
 class MmdWallController;
 
-/// Sends a bot to where the nearest open door or gap before it is just then; it asks again when it is there, and when more is spat. Its targets are
-/// offsets from this object, which must stand at the origin and face the monster.
-class MmdBotManager final : public SurvivalBotManager {
+/// Sends a bot to where the nearest open door or gap before it is just then; it asks again when it is there, and when more is
+/// spat. Its targets are offsets from this object, which must stand at the origin and face the monster.
+class MmdBotManager final : public ErrandBotManager {
 public:
     static void Describe(TypeBuilder<MmdBotManager>& type);
 
@@ -23,7 +21,6 @@ private:
     void InitBot(RunnerBotController& bot) override;
 
     void AlertBots();
-    Routine ChooseAgain(ObjectRef<RunnerBotController> bot);
     std::vector<Vector3> WaysThrough(const RunnerBotController& bot) const;
     Vector3 RandomTarget() const;
     bool IsInFront(const Component& object, const RunnerBotController& bot) const;
@@ -32,11 +29,8 @@ private:
     Vector3 BoundsCentre{0};
     Vector3 BoundsExtents{0};
 
-    // One that has gone is absent.
     std::vector<ObjectRef<MmdObstacleController>> Obstacles;
     std::vector<ObjectRef<MmdWallController>> Walls;
-
-    std::set<std::int32_t> Waiting; // the bots that choose again in the next frame
 };
 
 } // namespace Kwex::Valdor

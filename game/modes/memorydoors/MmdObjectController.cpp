@@ -26,6 +26,7 @@ void MmdObjectController::SelfDestruct()
 {
     VfxDespawnPoof->DetachFromParent(true);
     VfxDespawnPoof->Play();
+    OnDespawned(*this);
     Owner().Destroy();
 }
 

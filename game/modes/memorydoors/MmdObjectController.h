@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/objects/Component.h"
+#include "engine/objects/Event.h"
 #include "game/modes/memorydoors/DoorType.h"
 
 namespace Orbis {
@@ -17,6 +18,8 @@ public:
     static void Describe(TypeBuilder<MmdObjectController>& type);
 
     void ApplySpeedModifier(float speed);
+
+    Event<MmdObjectController&> OnDespawned;
 
 private:
     void SelfDestruct();

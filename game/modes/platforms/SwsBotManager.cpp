@@ -36,7 +36,7 @@ static bool IsNoLower(float height, const RunnerBotController& bot)
 void SwsBotManager::Describe(TypeBuilder<SwsBotManager>& type)
 {
     type.Name("Kwex.Valdor.Controller.GameMode.Sws.SwsBotManager");
-    type.Base<SurvivalBotManager>();
+    type.Base<ErrandBotManager>();
     type.Required("PlatformManager", &SwsBotManager::PlatformManager);
     type.Member("MapCentre", &SwsBotManager::MapCentre);
 }

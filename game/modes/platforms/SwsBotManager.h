@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base/Maths.h"
-#include "game/modes/common/survival/SurvivalBotManager.h"
+#include "game/modes/common/bots/ErrandBotManager.h"
 
 #include <map>
 
@@ -10,7 +10,7 @@ class SwsPlatformController;
 class SwsPlatformManager;
 
 /// Keeps the bots climbing towards what is high and near the middle.
-class SwsBotManager final : public SurvivalBotManager {
+class SwsBotManager final : public ErrandBotManager {
 public:
     static void Describe(TypeBuilder<SwsBotManager>& type);
 

@@ -5,8 +5,6 @@
 
 namespace Kwex::Valdor {
 
-void Describe(TypeBuilder<PossessorMode>& type);
-
 /// On a developer's switch: while that is on, snakes pass through the pawns of one kind of driver.
 class DebugToggleInvincibility final : public Component {
 public:

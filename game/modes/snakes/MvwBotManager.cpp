@@ -19,7 +19,7 @@ static Vector3 SomewhereOnTile()
 void MvwBotManager::Describe(TypeBuilder<MvwBotManager>& type)
 {
     type.Name("Kwex.Valdor.Controller.GameMode.Mvw.MvwBotManager");
-    type.Base<SurvivalBotManager>();
+    type.Base<ErrandBotManager>();
     type.Required("SnakesController", &MvwBotManager::SnakesController);
     type.Required("TortoisesController", &MvwBotManager::TortoisesController);
 }

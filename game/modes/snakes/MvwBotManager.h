@@ -1,5 +1,5 @@
 #pragma once
-#include "game/modes/common/survival/SurvivalBotManager.h"
+#include "game/modes/common/bots/ErrandBotManager.h"
 #include "game/modes/snakes/MvwGrid.h"
 
 namespace Kwex::Valdor {
@@ -9,7 +9,7 @@ class MvwTortoisesController;
 
 /// Bots know each strike as it starts. A clever choice is the nearest free tile, a dumb one any free tile, across a snake if
 /// need be.
-class MvwBotManager final : public SurvivalBotManager {
+class MvwBotManager final : public ErrandBotManager {
 public:
     static void Describe(TypeBuilder<MvwBotManager>& type);
 

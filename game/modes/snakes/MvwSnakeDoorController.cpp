@@ -42,4 +42,10 @@ void MvwSnakeDoorController::AnimateDoorClose()
     DoorAnimator->SetTrigger("close");
 }
 
+int MvwSnakeDoorController::GetBlocksToMove() const
+{
+    const auto blocked = std::ranges::find_if(Tiles, [](const ObjectRef<SceneObject>& tile) { return tile->ChildCount() > 0; });
+    return static_cast<int>(blocked - Tiles.begin());
+}
+
 } // namespace Kwex::Valdor

@@ -21,6 +21,9 @@ public:
     void AnimateDoorFeint();
     void AnimateDoorClose();
 
+    /// The tiles before the first that holds a tortoise.
+    int GetBlocksToMove() const;
+
     std::vector<ObjectRef<SceneObject>> Tiles; ///< of its lane, the nearest first
 
 private:

@@ -17,9 +17,7 @@
 #include "game/pawns/PawnController.h"
 #include "game/pawns/movement/PawnMovementController.h"
 #include "game/services/config/IConfigService.h"
-#include "game/session/components/RoundComponents.h"
 #include "game/session/output/IServerOutputSystem.h"
-#include "game/session/systems/IOrbisSyncSystem.h"
 
 #include <fmt/format.h>
 
@@ -51,11 +49,9 @@ void JkpGameManager::Describe(TypeBuilder<JkpGameManager>& type)
 }
 LIST_TYPE(JkpGameManager);
 
-void JkpGameManager::Init(
-    Ref<IServerOutputSystem> outputSystem, Ref<IOrbisSyncSystem> syncSystem, Valdor::PawnManager& pawnManager)
+void JkpGameManager::Init(Ref<IServerOutputSystem> outputSystem, Valdor::PawnManager& pawnManager)
 {
     OutputSystem = std::move(outputSystem);
-    SyncSystem = std::move(syncSystem);
     PawnManager = pawnManager;
     CageAreaController->Init();
     CageAreaController->OnPlayerEntered.Subscribe(*this, &JkpGameManager::OnPlayerEnteredCageArea);
@@ -149,9 +145,6 @@ void JkpGameManager::OnPlayerCollided(PawnController& player, PawnController& ot
 
 void JkpGameManager::TagPlayer(const PawnController& winner, const PawnController& loser) const
 {
-    const Ref<Ecs::GameState> state = SyncSystem->FirstOrDefault<Ecs::GameState>();
-    if (state && state->Value == GameStateValue::EndGame) // bots run on after the connection has closed
-        return;
     const PawnData& caught = loser.PawnPlayer;
     Log::I(this, fmt::format(R"(Catched player "{}")", caught.NickName));
     OutputSystem->SendCommand(CommandType::Tag, caught.Index, winner.PawnPlayer.ServerID);

@@ -10,7 +10,6 @@ namespace Kwex::Valdor {
 
 class CageAreaController;
 class EndgameCountdownManager;
-class IOrbisSyncSystem;
 class IServerOutputSystem;
 class PawnController;
 class PawnManager;
@@ -21,7 +20,7 @@ class JkpGameManager final : public Component {
 public:
     static void Describe(TypeBuilder<JkpGameManager>& type);
 
-    void Init(Ref<IServerOutputSystem> outputSystem, Ref<IOrbisSyncSystem> syncSystem, Valdor::PawnManager& pawnManager);
+    void Init(Ref<IServerOutputSystem> outputSystem, Valdor::PawnManager& pawnManager);
 
     /// Absent for a draw, as with one who holds no symbol.
     ObjectRef<PawnController> GetLoserPlayer(PawnController& player, PawnController& otherPlayer) const;
@@ -56,7 +55,6 @@ private:
     void UpdateJokenpoIcon(PawnController& pawn) const;
 
     Ref<IServerOutputSystem> OutputSystem;
-    Ref<IOrbisSyncSystem> SyncSystem;
     ObjectRef<Valdor::PawnManager> PawnManager;
 };
 

@@ -1,15 +1,14 @@
 #include "game/modes/tag/JkpScene.h"
 
 #include "engine/tasks/Tasks.h"
-#include "framework/application/Lookups.h"
 #include "game/domain/match/SessionType.h"
 #include "game/match/GameSceneFactory.h"
 #include "game/match/GameWorldEssentials.h"
 #include "game/match/PawnManager.h"
+#include "game/match/analytics/KnockoutReport.h"
 #include "game/modes/common/turns/TurnNews.h"
 #include "game/modes/tag/JkpGameManager.h"
 #include "game/modes/tag/JkpOrbisSyncController.h"
-#include "game/services/analytics/IValdorAnalyticsService.h"
 #include "game/session/components/PlayerComponents.h"
 #include "game/session/components/RoundComponents.h"
 #include "game/session/output/ServerOutputSystem.h"
@@ -30,8 +29,7 @@ LIST_TYPE(JkpScene);
 
 Task<> JkpScene::GameDidLoad()
 {
-    JkpGameManager->Init(
-        OrbisSyncSystem->GetSystem<ServerOutputSystem>(), OrbisSyncSystem, *GameWorldEssentials::Essentials->PawnManager);
+    JkpGameManager->Init(OrbisSyncSystem->GetSystem<ServerOutputSystem>(), *GameWorldEssentials::Essentials->PawnManager);
     JkpGameManager->OnLocalPlayerTagged.Subscribe(*this, &JkpScene::SendPlayerKnockout);
     TurnNews::ShowTurn(1, Ecs::JkpTurn::TotalTurns); // the display comes up before play begins
     return CompletedTask();
@@ -61,9 +59,7 @@ BaseOrbisSyncController& JkpScene::InitOrbisSyncController(SceneObject& view, En
 
 void JkpScene::SendPlayerKnockout(Vector3 position)
 {
-    constexpr int NoSection = -1;
-    GetService<IValdorAnalyticsService>()->PlayerKnockout(OrbisSyncSystem->First<Ecs::ServerTime>()->TimeSinceStart, NoSection,
-        position.x, position.y, position.z, NameOf(DeathType::PlayerCaptured));
+    ReportKnockout(*OrbisSyncSystem, NoSection, position, DeathType::PlayerCaptured);
 }
 
 } // namespace Kwex::Valdor

@@ -158,6 +158,8 @@ void RunnerBotController::OnPathCalculated(std::vector<Vector3> path)
         for (Vector3& point : PathLine->Points)
             point += Up;
     }
+    if (Path.empty())
+        OnNoRoute(*this, Target);
 }
 
 void RunnerBotController::TargetFound()

@@ -108,9 +108,10 @@ public:
     std::string GetInfoContent() const;
     void EnablePath(bool isEnabled);
 
-    BotEvent OnTargetFound; // also, without a target, when that is lost
-    BotEvent OnSearchFailed;
-    BotEvent OnBotStuck; // only without a target
+    BotEvent OnTargetFound;  // also, without a target, when that is lost
+    BotEvent OnSearchFailed; // refused: it has no target, or is there already
+    BotEvent OnNoRoute;      // searched, and found none
+    BotEvent OnBotStuck;     // only without a target
     BotEvent OnDeath;
     BotEvent OnTeleport;
     BotEvent OnDestroyEvent;

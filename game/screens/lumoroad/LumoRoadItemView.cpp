@@ -151,6 +151,11 @@ void LumoRoadItemView::SetFlash(float share)
     SpinMaterial->SetFloat("_Lerp", share);
 }
 
+std::vector<ObjectRef<SceneObject>> LumoRoadItemView::PartsToHighlight() const
+{
+    return {SpinImage->Owner(), LayoutChangerCollectionStatus->Owner()};
+}
+
 void LumoRoadItemView::TakeDown()
 {
     Flash.Kill();

@@ -35,6 +35,9 @@ public:
     virtual void OnCollectFinished() = 0;
     void TakeDown();
 
+    /// What a tutorial lifts out of the dark, beside the button.
+    std::vector<ObjectRef<SceneObject>> PartsToHighlight() const;
+
     ObjectRef<Image> ProgressFill;
 
 protected:

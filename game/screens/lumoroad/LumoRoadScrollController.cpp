@@ -9,6 +9,7 @@
 #include "game/screens/lumoroad/LumoPointsIndicatorController.h"
 #include "game/screens/lumoroad/LumoRoadItemController.h"
 #include "game/screens/lumoroad/LumoRoadView.h"
+#include "game/screens/onboarding/OnboardingController.h"
 #include "game/services/account/IAccountService.h"
 #include "game/services/road/ILumoRoadService.h"
 #include "game/widgets/OnboardingPointerView.h"
@@ -16,6 +17,8 @@
 #include <algorithm>
 
 namespace Kwex::Valdor {
+
+static constexpr double SecondsUntilCellsStand = 0.05;
 
 static constexpr float LoopItemRightMargin = 80;
 
@@ -51,6 +54,11 @@ Routine LumoRoadScrollController::InitializeAsync()
 {
     co_await NextFrame(); // until then the canvas doesn't know the window's shape
     SetUpScrollPosition();
+    co_await Seconds(SecondsUntilCellsStand);
+    if (const auto item = FirstWaitingItem()) {
+        const RewardToRedeem reward{item->Button, item->View->PartsToHighlight(), PipkoHand};
+        HoldStillDuring(GetPersistentObject<OnboardingController>()->TryStartLumoRoadOnboarding(reward)).Forget();
+    }
 }
 
 void LumoRoadScrollController::SetUpScrollPosition()

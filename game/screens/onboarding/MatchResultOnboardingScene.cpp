@@ -52,6 +52,7 @@ Task<> MatchResultOnboardingScene::ValdorWillAppear()
 Task<> MatchResultOnboardingScene::DidAppear()
 {
     const Ref<PlayerCustom> look = GetService<IMatchService>()->LastPartyUpdate()->PlayerSlot->Custom;
+    CharacterResultController->Init();
     const bool hasFigure = co_await TryLoadLook(CharacterResultController, look);
     if (!IsAlive())
         co_return;

@@ -200,7 +200,8 @@ TEST_F(RoundOnTheWire, TheScoreTableIsSortedWithLeaversLast)
     Server->Round.AddPoints(PlayerOf('B'), 2);
     Server->Leave(IdOfLetter('A'));
     Run(0.1);
-    EXPECT_THAT(Peers['B'].Snapshot, HasSubstr(Spaced("2b 02 01 00 34 2a 2f 03 020100 03 2c01 0200 0900 fa")));
+    EXPECT_THAT(
+        Peers['B'].Snapshot, HasSubstr(Spaced("2b 02 01 00 34 2a 2f 03 020100 03 2c01 0200 0900 2e"))); // the turn follows
     Server->Round.Finish();
     Run(0.1);
     EXPECT_THAT(Peers['B'].Snapshot, HasSubstr(Spaced("fd 03000000 35 1e 33 00 022332 40 02 02 fa")));

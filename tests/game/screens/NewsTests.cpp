@@ -51,6 +51,7 @@ TEST_F(NewsScreen, AGiftIsCollectedOnceAndItsCardGoesWithTheNextVisit)
     AwaitPush([&] { return Player()->Bank->Coins == coins + 200; });
     Await(Hand::Push(Control::Escape));
     AwaitScreen<NewsScene>();
+    StepFor(0.5); // the purses leave
     EXPECT_EQ(RunningGame::OnTop(Article + "Action/ActionPanel/Gift/ButtonCollect/Text").Find<Label>()->Text(), "Collected");
     Leave();
     EXPECT_EQ(Feed()->UnseenNews(), 0);
@@ -61,6 +62,17 @@ TEST_F(NewsScreen, AGiftIsCollectedOnceAndItsCardGoesWithTheNextVisit)
     Tap("SafeArea/Sheet/Tabs/VideosToggle");
     Leave();
     EXPECT_EQ(Feed()->UnseenVideos(), 0);
+}
+
+TEST_F(NewsScreen, AGiftThatHoldsAChestIsOpenedAsOne)
+{
+    LaunchAndBoot();
+    Backend.Control(R"(next-grant last [{"Chest": "Epic"}])");
+    Open();
+    Tap(Tab + "List/Cards/Card/Face");
+    StepFor(0.5);
+    Tap(Article + "Action/ActionPanel/Gift/ButtonCollect");
+    StepUntil([] { return UnattendedPlayer::HasReached("ProductReceivedContainer"); });
 }
 
 TEST_F(NewsScreen, LinksOpenAProfileOrThePageFromEachOfTheirLines)

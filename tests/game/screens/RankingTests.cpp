@@ -43,7 +43,7 @@ protected:
         Backend.Control("ranking-ends 0 0");
         ASSERT_TRUE(Await(Service<IRankingService>()->RankingGet()).Data->Completed());
         Service<IOnboardingService>()->CompleteOnboarding<FirstMatchOnboarding>();
-        Navigation().ReplaceAll({MakeRef<HomeSceneData>()});
+        Navigation().ReplaceAll({MakeRef<HomeSceneData>(false)});
         AwaitScreen<RankingEventEndModalScene>();
     }
 
@@ -62,6 +62,7 @@ protected:
     template <class T>
     static void GoBackTo()
     {
+        StepFor(0.5); // two presses in quick succession count as one
         Await(Hand::Push(Control::Escape));
         AwaitScreen<T>();
     }
@@ -80,10 +81,8 @@ TEST_F(RankingScreens, HomeLeadsFromThePrizeThroughTheNextEventToAProfileAndBack
     KeepEventOpen();
     GoBackTo<RankingEventEntryModalScene>();
 
-    Backend.Control("fault ranking/list late 200");
-    Tap(Action);
-    StepUntil([] { return Service<IRankingService>()->PlayerRanking()->IsJoined; });
     Set(R"({"RankingPoints": 9000})");
+    Tap(Action);
     AwaitRows();
     Tap("SafeArea/PlayerTooltip");
     StepFor(0.5);

@@ -25,7 +25,10 @@ using Modes = BootedGame;
 using Ranking = BootedGame;
 using RoadRewards = BootedGame;
 using MedalRules = BootedGame;
-using Tutorial = BootedGame;
+class Tutorial : public BootedGame {
+protected:
+    Tutorial() { IsNewcomer = true; }
+};
 using NewsFeed = BootedGame;
 
 TEST_F(Modes, AreNewUntilSeenAndAFailedRefreshKeepsThem)

@@ -20,8 +20,6 @@ protected:
     explicit SurvivalAnalyticsManager(DeathType cause) : Cause(cause) {}
 
 private:
-    void SetRoundCompleteExtraParams(const BasePlayer& player);
-
     DeathType Cause;
 };
 

@@ -18,11 +18,26 @@ void Ctf2InputFieldController::ClearText()
     PlayWordSound(SoundEffect::ClearAnswer);
 }
 
+void Ctf2CategoriesView::Describe(TypeBuilder<Ctf2CategoriesView>& type)
+{
+    type.Name("Kwex.Valdor.View.UiCtf.Ctf2CategoriesView");
+    type.Base<Component>();
+}
+LIST_TYPE(Ctf2CategoriesView);
+
+void Ctf2CategoryView::Describe(TypeBuilder<Ctf2CategoryView>& type)
+{
+    type.Name("Kwex.Valdor.View.UiCtf.Ctf2CategoryView");
+    type.Base<Component>();
+}
+LIST_TYPE(Ctf2CategoryView);
+
 void Ctf2CategoryController::Describe(TypeBuilder<Ctf2CategoryController>& type)
 {
     type.Name("Kwex.Valdor.Controller.GameMode.Ctf2.Ctf2CategoryController");
     type.Base<Component>();
     type.Required("CategoryLabel", &Ctf2CategoryController::CategoryLabel);
+    type.Required("View", &Ctf2CategoryController::View);
 }
 LIST_TYPE(Ctf2CategoryController);
 

@@ -18,18 +18,35 @@ public:
     void ClearText() override;
 };
 
-/// A category as a bare label. It has no look for a verdict.
+/// Marks the object that holds such labels.
+class Ctf2CategoriesView final : public Component {
+public:
+    static void Describe(TypeBuilder<Ctf2CategoriesView>& type);
+};
+
+/// A bare label has no look for a verdict.
+class Ctf2CategoryView final : public Component {
+public:
+    static void Describe(TypeBuilder<Ctf2CategoryView>& type);
+
+    void SetCorrect() {}
+};
+
+/// A category as a bare label.
 class Ctf2CategoryController final : public Component {
 public:
     static void Describe(TypeBuilder<Ctf2CategoryController>& type);
 
     void Init(std::uint8_t serverIndex, const std::string& category);
+    void SetCorrect() { View->SetCorrect(); }
+    void SetWrong() {}
 
     std::uint8_t ServerIndex = 0;
     std::string Category;
 
 private:
     ObjectRef<TextController> CategoryLabel;
+    ObjectRef<Ctf2CategoryView> View;
 };
 
 } // namespace Kwex::Valdor

@@ -12,6 +12,7 @@ void TrvTriviaAnswer::Describe(TypeBuilder<TrvTriviaAnswer>& type)
     type.Required("TextIndex", &TrvTriviaAnswer::TextIndex);
     type.Required("TextAnswer", &TrvTriviaAnswer::TextAnswer);
     type.Required("LayoutChanger", &TrvTriviaAnswer::LayoutChanger);
+    type.Method("LayoutCorrect", &TrvTriviaAnswer::LayoutCorrect);
 }
 LIST_TYPE(TrvTriviaAnswer);
 

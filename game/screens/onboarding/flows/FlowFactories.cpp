@@ -44,7 +44,7 @@ OnboardingFlowStep ClickStep(ObjectRef<ButtonController> button, ObjectRef<Onboa
     return {.OnStart =
                 [=] {
                     showHand();
-                    *click = button->SetClick(advance);
+                    *click = button->SetClickAhead(advance);
                 },
         .OnCompleted = std::move(hideHand)};
 }
@@ -108,8 +108,10 @@ OnboardingFlow FirstRedeemFlowFactoryPart2(const RewardToRedeem& reward, Onboard
         reward.PipkoHand->MovePointer(reward.Button->Owner().ToWorld(HandOffset));
         reward.PipkoHand->PlayTap(/*loop=*/true);
     };
-    return Spotlit(ClickStep(reward.Button, overlay, point, [hand = reward.PipkoHand] { hand->Off(); }),
-        {{reward.Button->Owner().Parent()}, {reward.SpinImage}, {reward.CollectionStatus}, {reward.PipkoHand->Owner(), 1}});
+    std::vector<HighlightObject> lifted{{reward.Button->Owner().Parent()}, {reward.PipkoHand->Owner(), 1}};
+    for (const ObjectRef<SceneObject>& picture : reward.Pictures)
+        lifted.push_back({picture});
+    return Spotlit(ClickStep(reward.Button, overlay, point, [hand = reward.PipkoHand] { hand->Off(); }), lifted);
 }
 
 } // namespace Kwex::Valdor

@@ -12,8 +12,7 @@ class OnboardingPointerView;
 /// The reward on the road that the tutorial shows.
 struct RewardToRedeem {
     ObjectRef<ButtonController> Button;
-    ObjectRef<SceneObject> SpinImage;
-    ObjectRef<SceneObject> CollectionStatus;
+    std::vector<ObjectRef<SceneObject>> Pictures;
     ObjectRef<OnboardingPointerView> PipkoHand;
 };
 

@@ -2,8 +2,10 @@
 #include "engine/base/Lists.h"
 #include "engine/base/Text.h"
 #include "engine/input/Hand.h"
+#include "engine/navigation/NavigationGraph.h"
 #include "framework/analytics/LoggerSink.h"
 #include "framework/keyboard/KeyboardController.h"
+#include "game/match/bots/BaseBotManager.h"
 #include "game/modes/flags/Ctf2Player.h"
 #include "game/modes/flags/Ctf2PlayerManager.h"
 #include "game/modes/flags/field/Ctf2FlagBaseController.h"
@@ -121,6 +123,55 @@ TEST_F(FlagRound, InThePoolBotsReachEveryFlagAndNoneStandsStuck)
     EXPECT_THAT(emptied, testing::ElementsAre(0, 1, 2, 3, 4));
     EXPECT_THAT(Round->Log().TeamScores, Each(Gt(3)));
     EXPECT_EQ(Qualified(), 4);
+}
+
+TEST_F(FlagRound, ABotWithoutARouteChoosesAnew)
+{
+    Begin({.Round = "Ctf2", .Seed = 1, .Players = 2, .Places = 1});
+    PlayFor(0.5);
+    RunnerBotController& bot = *BaseBotManager::Instance->LiveBots().at(0);
+    BaseBotManager::Instance->StopScanning();
+    NavigationGraph::Active()->SetEnabled(false);
+
+    bot.SetTarget(Me().Pawn->Owner());
+    PlayFor(0.2);
+    EXPECT_TRUE(bot.GetTarget()->Find<Ctf2FlagBaseController>());
+}
+
+TEST_F(FlagRound, APoolOfTheWrongLengthIsLoggedAndChangesNoFlag)
+{
+    BeginDuel();
+    Ctf2FlagManager& flags = The<Ctf2FlagManager>();
+    const ObjectRef<Ctf2FlagController> first = flags.FlagBases.at(0)->Flag;
+
+    flags.Sync({" ", "B"});
+    EXPECT_THAT(TakeErrors(), testing::ElementsAre(HasSubstr("\"PindoLettersPool\": \"2\"")));
+    EXPECT_TRUE(first);
+    flags.Sync({" ", "B", "C", "D", "E"});
+    EXPECT_FALSE(first);
+    EXPECT_EQ(flags.FlagBases.at(1)->Flag->Letter, "B");
+}
+
+TEST_F(FlagRound, TheWheelTurnsTheCardsAndOpenedCategoriesLoseTheirMarksAtTheNextClose)
+{
+    RunnerBotController::Disabled = true;
+    Begin({.Round = "Ctfs", .Seed = 1, .Players = 2, .Places = 1});
+    BringHome(2);
+    Pick(2);
+    for (const auto& [notches, card] : {std::pair(1.f, 3), std::pair(-1.f, 2)}) {
+        Do(Hand::TurnWheel({640, 200}, notches));
+        PlayFor(1);
+        EXPECT_EQ(Overlay().SelectedCard()->PindoCategory->Index, card);
+    }
+
+    // The server says that all are open, as it does once a team has answered the last.
+    Answers().Close();
+    Answers().Open("B");
+    Answers().Sync(*Me().Entity, {}, {1, 0, 0, 0, 0, 0});
+    PlayFor(0.5);
+    EXPECT_TRUE(Overlay().Categories.at(1)->Answered);
+    Answers().Close();
+    EXPECT_FALSE(Overlay().Categories.at(1)->Answered);
 }
 
 TEST_F(FlagRound, ATieOnTimeGoesOnToTheNextPoint)

@@ -2,6 +2,7 @@
 #include "game/modes/snakes/MvwManagers.h"
 #include "game/modes/snakes/MvwScene.h"
 #include "game/modes/snakes/MvwSnakeController.h"
+#include "game/modes/snakes/MvwSnakeDoorController.h"
 #include "game/modes/snakes/MvwSnakesController.h"
 #include "game/modes/snakes/MvwTortoisesController.h"
 #include "game/pawns/VectorExtensions.h"
@@ -129,6 +130,8 @@ TEST_F(Snakes, TortoisesThrowOutWhoStandsOnTheirTileAndDontOutstayASkippedStep)
             JumpTo(showing->EndTime().TotalSeconds());
             TickFor(5.2);
             EXPECT_THAT(TilesWithTortoise(), testing::UnorderedElementsAreArray(showing->Tortoises));
+            EXPECT_EQ(The<MvwSnakesController>().Door(2).GetBlocksToMove(),
+                StepUtils::CalculateLength(SnakeSource::Top, 2, showing->GetGrid()));
             for (const int tile : showing->Tortoises)
                 EXPECT_TRUE(Tile(tile).Child(0).At("Solid").IsActive());
         }

@@ -8,6 +8,6 @@ class ContentChecker;
 namespace Kwex::Valdor {
 
 /// Holds the tiles, doors, platforms, walls and hint slots of the survival rounds against what their steps count on.
-void AddSurvivalChecks(ContentChecker& checker);
+void AddSurvivalRules(ContentChecker& checker);
 
 } // namespace Kwex::Valdor

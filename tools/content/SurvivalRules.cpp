@@ -1,4 +1,4 @@
-#include "tools/content/SurvivalChecks.h"
+#include "tools/content/SurvivalRules.h"
 
 #include "game/modes/memorydoors/MmdManagers.h"
 #include "game/modes/platforms/SwsPlatformManager.h"
@@ -14,7 +14,7 @@ static void ValidateManagerOn(SceneObject& object)
         manager->Validate();
 }
 
-void AddSurvivalChecks(ContentChecker& checker)
+void AddSurvivalRules(ContentChecker& checker)
 {
     checker.FinishedObjectRules.emplace_back(ValidateManagerOn<MvwMultiplayerGameManager>);
     checker.FinishedObjectRules.emplace_back(ValidateManagerOn<SwsPlatformManager>);
