@@ -9,7 +9,6 @@
 #include "game/domain/match/MatchResult.h"
 #include "game/domain/match/PlayerMatchResult.h"
 #include "game/domain/rewards/GameContent.h"
-#include "game/screens/HideUntilPlayed.h"
 #include "game/screens/matchresult/BackToHomeButtonController.h"
 #include "game/screens/matchresult/MatchResultCurrenciesController.h"
 #include "game/screens/matchresult/MedalAreaController.h"
@@ -47,7 +46,6 @@ void ResultAreaController::Init(const MatchResult& matchResult, const RankingEve
     prizes.CloudDropContents = matchResult.GetDailyMedalPrize();
     DailyMedalPrizes = MakeRef<GameContent>(std::move(prizes));
 
-    HideUntilPlayed(*KinomatorSequencer);
     BackToHomeButtonController->Init();
     LayoutChanger->ChangeTo(NameOf(matchResult.GetLayout()));
     MedalAreaController->Init(matchResult);
