@@ -59,7 +59,7 @@ Ref<ITrackLevels> TrackOfAllRewards()
 
 Ref<CharacterSkinContent> NewSkinOfNumber(int number)
 {
-    const Ref<SkinDefinition> definition = GetService<ICharacterAssetsLoadingService>()->GetSkinDefinition(number);
+    const Ref<SkinDefinition> definition = Tamber::GetService<ICharacterAssetsLoadingService>()->GetSkinDefinition(number);
     return MakeRef<CharacterSkinContent>(MadeUpSkin(*definition), false, 0, 0);
 }
 

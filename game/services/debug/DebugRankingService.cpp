@@ -53,12 +53,14 @@ Task<ServiceResponseOf<Ref<PlayerRankingProfileList>>> DebugRankingService::Rank
 {
     const Guid ownId = GetService<IAccountService>()->PlayerLocal()->Id;
     std::vector profiles{MakeRef<PlayerRankingProfile>("PlayerLocal", SampleAvatarUrl(0), ownId, true, LocalPlayerPoints, false)};
+    const auto enter = [&profiles](const Ref<PlayerRankingProfile>& rival) {
+        profiles.insert(std::ranges::upper_bound(profiles, rival->Points, std::greater(), &PlayerRankingProfile::Points), rival);
+    };
     int number = 0;
     for (; number < LocalPlayerPosition - 1; number++)
-        profiles.push_back(MadeUpRival(number, LocalPlayerPoints + 1, LocalPlayerPoints + WidestLead));
+        enter(MadeUpRival(number, LocalPlayerPoints + 1, LocalPlayerPoints + WidestLead));
     for (; number < FewestRivals; number++)
-        profiles.push_back(MadeUpRival(number, 1, LocalPlayerPoints - 1));
-    std::ranges::stable_sort(profiles, std::greater(), &PlayerRankingProfile::Points);
+        enter(MadeUpRival(number, 1, LocalPlayerPoints - 1));
     co_return MadeUpAnswer(MakeRef<PlayerRankingProfileList>(profiles), EndPoints::Ranking_List);
 }
 

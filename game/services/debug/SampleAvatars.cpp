@@ -10,10 +10,7 @@ namespace Kwex::Valdor {
 std::string SampleAvatarUrl(int number)
 {
     static constexpr std::array<const char*, SampleAvatarCount> Names{"party", "lia", "tom", "mia", "kai"};
-    std::string base = BaseApplication::Instance()->GetTamberSettings()->BaseUrl;
-    if (!base.ends_with('/'))
-        base += '/';
-    return base + "pictures/avatar-" + Names.at(number) + ".png";
+    return Tamber::BaseApplication::Instance()->GetTamberSettings()->BaseUrl + "/pictures/avatar-" + Names.at(number) + ".png";
 }
 
 } // namespace Kwex::Valdor
