@@ -44,7 +44,7 @@ struct DebugLumoRoadMockData {
     {
         const Ref<ITrackLevels> track = GetService<ILumoRoadService>()->TrackLevels();
         if (level < 1 || level > std::ssize(track->Levels))
-            return Log::E(fmt::format("Level de lumo road incorreto {} max {}", level, track->Levels.size()));
+            return Log::E(ArgumentError(fmt::format("Level de lumo road incorreto {} max {}", level, track->Levels.size())));
         const int total = track->Levels[level - 1]->XpToLevelUp;
         const int experience = static_cast<int>(static_cast<float>(total) * std::clamp(progress, 0.f, 1.f));
         PushMockParts({.Level = MakeRef<PlayerProgress>(level, experience, total, hasUnlockedReward ? std::vector{1} : std::vector<int>())});

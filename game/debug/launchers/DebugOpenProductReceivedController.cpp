@@ -35,7 +35,7 @@ Ref<CharacterSkinContent> CreateRandomSkinContent()
 std::vector<Ref<CardsReward>> CreateCardsRewards(std::size_t numOfCards)
 {
     std::vector<Ref<Ability>> candidates = GetService<IAbilityService>()->Config()->Abilities;
-    Shuffle(candidates);
+    Random::Shuffle(candidates);
     candidates.resize(std::min(numOfCards, candidates.size()));
 
     std::vector<Ref<CardsReward>> rewards;

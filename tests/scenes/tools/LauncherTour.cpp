@@ -18,6 +18,7 @@ static constexpr TimeSpan LongestVisit = TimeSpan::FromSeconds(180);
 static constexpr std::pair<std::string_view, std::string_view> WaysOut[] = {
     {"Qualification", "ExitGameButton"},
     {"MatchResult", "ConfirmButton"},
+    {"MatchResultOnboarding", "ConfirmButton"},
     {"MatchModes", "CloseButton"},
     {"PartyInputCode", "Cancel"},
     {"RankingEventEntryModal", "Close"},
