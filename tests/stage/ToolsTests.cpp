@@ -13,6 +13,7 @@
 #include "game/domain/player/PlayerParts.h"
 #include "game/domain/rewards/GameContent.h"
 #include "game/domain/skins/CharacterSkin.h"
+#include "game/screens/customization/CustomizationScene.h"
 #include "game/screens/debug/DebugProductReceivedReportController.h"
 #include "game/screens/debug/DebugSkipMiniGamesScene.h"
 #include "game/screens/home/HomeScene.h"
@@ -193,6 +194,25 @@ TEST_F(Tools, RowsSetTutorialsBothWaysAndStartTheirOwn)
     Await(LauncherTour::Leave());
     TapTool("Tutorials/SecondMiniGame/Play");
     StepUntil([] { return UnattendedPlayer::HasReached("TrvMini"); });
+}
+
+TEST_F(Tools, TheCardPanelGoesThroughTheBackend)
+{
+    OpenTools();
+    Navigation().Push(MakeRef<CustomizationSceneData>(SourceScene::Home));
+    AwaitScreen<CustomizationScene>();
+    const Ref<IAccountService> account = GetService<IAccountService>();
+    const AbilityName first = GetService<IAbilityService>()->Config()->GetActiveAbilities().at(0)->AbilityName;
+    const int cards = account->GetAbility(first)->CurrentLevelCards;
+    Tap("DebugCards/Fold");
+    Tap("DebugCards/Panel/List/Content/Active/Card");
+    StepUntil([&] { return account->GetAbility(first)->CurrentLevelCards == cards + 50; });
+    Tap("DebugCards/Panel/List/Content/Slot/Unlock");
+    StepUntil([] { return !Player()->Abilities->IsSlotBlocked(2); });
+    Tap("DebugCards/Panel/List/Content/Slot/Lock");
+    StepUntil([] { return Player()->Abilities->IsSlotBlocked(2); });
+    EXPECT_TRUE(Await(GetService<IAbilityService>()->DebugSetCardLevel(first, 3)).Ok);
+    StepUntil([&] { return account->GetAbility(first)->Level == 3; });
 }
 
 struct SkipAnswer {
