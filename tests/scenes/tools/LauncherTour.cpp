@@ -22,6 +22,7 @@ static constexpr std::pair<std::string_view, std::string_view> WaysOut[] = {
     {"MatchModes", "CloseButton"},
     {"PartyInputCode", "Cancel"},
     {"RankingEventEntryModal", "Close"},
+    {"RankingEvent", "PlayerTooltip"},
     {"RankingEvent", "CloseButton"},
     {"RankingEventEndModal", "Action"},
     {"RankingEventInfoModal", "Action"},

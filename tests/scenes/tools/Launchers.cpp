@@ -4,7 +4,10 @@
 #include "engine/platform/Window.h"
 #include "framework/settings/DeveloperTools.h"
 #include "game/debug/DebugToolsScene.h"
+#include "game/domain/player/Player.h"
+#include "game/domain/road/PlayerProgress.h"
 #include "game/screens/settings/account/PlayerSyncModalScene.h"
+#include "game/services/account/IAccountService.h"
 #include "tests/scenes/ApplicationSteps.h"
 #include "tests/scenes/tools/LauncherTour.h"
 
@@ -40,6 +43,12 @@ private:
         co_await GetThroughBoot();
         co_await Hand::Push(Control::F1);
         co_await Shown<DebugToolsScene>();
+
+        // Far enough along the road to have passed levels, and a reward to redeem.
+        const Ref<PlayerLocal> player = GetService<IAccountService>()->PlayerLocal();
+        Backend->Control(fmt::format(R"(set {} {{"Level": 16, "Xp": 100, "PendingRewards": [8]}})", player->Id.ToString()));
+        const std::function<bool()> hasArrived = [player] { return player->Level->HasUnlockedRewards(); };
+        co_await WaitUntil(hasArrived, "the player is on the road");
     }
 
     Task<> GetThroughBoot()
