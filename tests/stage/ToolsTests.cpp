@@ -113,21 +113,24 @@ TEST_F(Tools, TheReplacementsLeaveTheRealServicesAndTheBackendAlone)
     OpenTools();
     const auto calls = [this] {
         int sum = 0;
-        for (const char* const call : {"ranking/get", "ranking/join", "ranking/list", "ranking/result", "level/list", "level/redeem"})
+        for (const char* const call :
+            {"ranking/get", "ranking/join", "ranking/list", "ranking/result", "level/list", "level/redeem"})
             sum += Backend.Calls(call);
         return sum;
     };
     const auto realState = [] {
         const Ref<RankingConfig> event = GetService<IConfigService>()->Config()->RankingConfig;
         const Ref<IRankingService> ranking = GetService<IRankingService>();
-        return std::tuple(event, event->Join.Offer, ranking->PlayerRanking(), ranking->PlayerRanking()->State, ranking->PlayerRanking()->IsJoined, ranking->GetFirstShowRankingList(),
-            ranking->CanShowRankingEvent(), GetService<ILumoRoadService>()->TrackLevels()->Levels.size());
+        return std::tuple(event, event->Join.Offer, ranking->PlayerRanking(), ranking->PlayerRanking()->State,
+            ranking->PlayerRanking()->IsJoined, ranking->GetFirstShowRankingList(), ranking->CanShowRankingEvent(),
+            GetService<ILumoRoadService>()->TrackLevels()->Levels.size());
     };
     const int callsBefore = calls();
     const auto before = realState();
     ASSERT_GT(callsBefore, 0); // the boot's
 
-    for (const char* const launcher : {"RankingEventEntryModal", "RankingEvent", "RankingEventEndModal", "RankingEventInfoModal", "LumoRoad", "MatchResult"})
+    for (const char* const launcher :
+        {"RankingEventEntryModal", "RankingEvent", "RankingEventEndModal", "RankingEventInfoModal", "LumoRoad", "MatchResult"})
         Visit(launcher);
     EXPECT_EQ(calls(), callsBefore);
     EXPECT_TRUE(realState() == before);
@@ -177,7 +180,10 @@ TEST_F(Tools, ContainersAndTheirBonusReachThePlayerOnThisClientOnly)
     }
     StepUntil([&] { return snowmen() == cards + 12 + 4; });
     EXPECT_EQ(Backend.Calls("reward/redeemclouddropbonus"), 0);
-    EXPECT_GT(RunningGame::OnTop("Report/Panel/List/Content").FindAllBelow<DebugProductReceivedReportController>(Inactive::Include).size(), 4);
+    EXPECT_GT(RunningGame::OnTop("Report/Panel/List/Content")
+                  .FindAllBelow<DebugProductReceivedReportController>(Inactive::Include)
+                  .size(),
+        4);
 }
 
 TEST_F(Tools, RowsSetTutorialsBothWaysAndStartTheirOwn)
@@ -237,7 +243,8 @@ TEST_P(SkipQuestion, ComesWhenATutorialIsDue)
 }
 
 INSTANTIATE_TEST_SUITE_P(Tools, SkipQuestion,
-    testing::Values(SkipAnswer{true, true, "Home", false}, SkipAnswer{true, false, "Home", true}, SkipAnswer{false, true, "LoadingOnboarding", true}));
+    testing::Values(SkipAnswer{true, true, "Home", false}, SkipAnswer{true, false, "Home", true},
+        SkipAnswer{false, true, "LoadingOnboarding", true}));
 
 TEST_F(Tools, ANonFatalErrorIsReportedAndTheGameGoesOn)
 {

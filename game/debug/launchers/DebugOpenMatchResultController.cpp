@@ -15,6 +15,7 @@
 #include "game/services/road/ILumoRoadService.h"
 
 #include <fmt/format.h>
+
 #include <algorithm>
 
 namespace Kwex::Valdor {
@@ -47,7 +48,8 @@ struct DebugLumoRoadMockData {
             return Log::E(ArgumentError(fmt::format("Level de lumo road incorreto {} max {}", level, track->Levels.size())));
         const int total = track->Levels[level - 1]->XpToLevelUp;
         const int experience = static_cast<int>(static_cast<float>(total) * std::clamp(progress, 0.f, 1.f));
-        PushMockParts({.Level = MakeRef<PlayerProgress>(level, experience, total, hasUnlockedReward ? std::vector{1} : std::vector<int>())});
+        PushMockParts({.Level
+            = MakeRef<PlayerProgress>(level, experience, total, hasUnlockedReward ? std::vector{1} : std::vector<int>())});
     }
 
     int LastLevel = 0;

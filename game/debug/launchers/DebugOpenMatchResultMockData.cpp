@@ -36,7 +36,8 @@ static Ref<EndRoundResult> MockRoundEntry(int number, RoundResultType verdict, M
 static Ref<CloudDropContent> MockMilestoneCloud()
 {
     const auto bonus = MakeRef<CloudDropBonus>(false, 75, MakeRef<CloudDropReward>(2, AbilityName::Banana, 0, 0), Guid());
-    return MakeRef<CloudDropContent>(MakeRef<CloudDropItem>(CloudDropRarity::Epic), MakeRef<CloudDropReward>(1, AbilityName::Acceleration, 0, 0), bonus);
+    return MakeRef<CloudDropContent>(
+        MakeRef<CloudDropItem>(CloudDropRarity::Epic), MakeRef<CloudDropReward>(1, AbilityName::Acceleration, 0, 0), bonus);
 }
 
 void DebugOpenMatchResultMockData::Describe(TypeBuilder<DebugOpenMatchResultMockData>& type)
@@ -62,7 +63,8 @@ Ref<PlayerMatchResult> DebugOpenMatchResultMockData::CreateMatchResult(const Dai
     if (!MedalList.empty() && passed > std::ssize(MedalList))
         throw ArgumentError("MedalList needs a medal for each round that was passed.");
     for (int round = 0; round < passed; round++)
-        result->RoundResults.push_back(MockRoundEntry(round + 1, RoundResultType::Qualified, MedalList.empty() ? MedalType::None : MedalList[round]));
+        result->RoundResults.push_back(
+            MockRoundEntry(round + 1, RoundResultType::Qualified, MedalList.empty() ? MedalType::None : MedalList[round]));
     if (!result->Winner)
         result->RoundResults.push_back(MockRoundEntry(passed + 1, RoundResultType::Eliminated, MedalType::None));
 

@@ -69,7 +69,8 @@ struct DebugCloudDropConfig {
     {
         const auto reward = MakeRef<CloudDropReward>(CardQuantity, CardReward, Coins, ConvertedCoins);
         const auto bonus = MakeRef<CloudDropReward>(BonusCardQuantity, BonusCardReward, BonusCoins, BonusConvertedCoins);
-        return MakeRef<CloudDropContent>(MakeRef<CloudDropItem>(Rarity), reward, MakeRef<CloudDropBonus>(HasAdReward, Cost, bonus, Guid()));
+        return MakeRef<CloudDropContent>(
+            MakeRef<CloudDropItem>(Rarity), reward, MakeRef<CloudDropBonus>(HasAdReward, Cost, bonus, Guid()));
     }
 
     CloudDropRarity Rarity = CloudDropRarity::Unknown;
@@ -88,7 +89,8 @@ struct DebugCloudDropConfig {
 void ApplyCloudDropBonus(const CloudDropBonus& bonus)
 {
     const CardsReward& cards = *bonus.Reward->CardReward;
-    PushMockGains(bonus.Reward->Coins + cards.ConvertedCoins, cards.HasCard() ? CardTotals{{cards.Ability, cards.Amount}} : CardTotals());
+    PushMockGains(
+        bonus.Reward->Coins + cards.ConvertedCoins, cards.HasCard() ? CardTotals{{cards.Ability, cards.Amount}} : CardTotals());
 }
 
 class DebugOpenProductReceivedContainerController final : public DebugButton {

@@ -20,7 +20,8 @@ void PushMockGains(int coins, const CardTotals& cards)
     for (const auto& [name, count] : cards) {
         const Ref<PlayerAbility> before = account->GetAbility(name);
         std::erase(abilities, before);
-        abilities.push_back(MakeRef<PlayerAbility>(name, before->Level, before->CurrentLevelCards + count, before->CardsRequiredToNextLevel, before->MaxLevel));
+        abilities.push_back(MakeRef<PlayerAbility>(
+            name, before->Level, before->CurrentLevelCards + count, before->CardsRequiredToNextLevel, before->MaxLevel));
     }
     PushMockParts({.Bank = MakeRef<PlayerBank>(player->Bank->Coins + coins, player->Bank->Gems),
         .Abilities = MakeRef<PlayerAbilities>(abilities, player->Abilities->Slots, player->Abilities->Config)});

@@ -88,7 +88,10 @@ public:
     }
 
 private:
-    Task<> OnClickButton() override { return Push(MakeRef<LumoRoadSceneData>(SourceScene::Home, GetService<IDebugLumoRoadService>())); }
+    Task<> OnClickButton() override
+    {
+        return Push(MakeRef<LumoRoadSceneData>(SourceScene::Home, GetService<IDebugLumoRoadService>()));
+    }
 };
 LIST_TYPE(DebugOpenLumoRoad);
 
@@ -103,7 +106,8 @@ public:
 private:
     Task<> OnClickButton() override
     {
-        const auto overlay = co_await GetManager<SceneManager>()->PushOverlay(MakeRef<NetworkErrorSceneData>(/*canClose=*/true, /*hasContactUs=*/true));
+        const auto overlay = co_await GetManager<SceneManager>()->PushOverlay(
+            MakeRef<NetworkErrorSceneData>(/*canClose=*/true, /*hasContactUs=*/true));
         co_await overlay->WaitOption();
     }
 };

@@ -58,7 +58,8 @@ private:
     Task<> OnClickButton() override
     {
         const DateTime now = DateTimeProvider::UtcNow();
-        GetService<IDebugConfigService>()->SetupRankingConfig({CostCurrency, CostValue, now, now + TimeSpan::FromMinutes(30), now + TimeSpan::FromMinutes(60)});
+        GetService<IDebugConfigService>()->SetupRankingConfig(
+            {CostCurrency, CostValue, now, now + TimeSpan::FromMinutes(30), now + TimeSpan::FromMinutes(60)});
         const Ref<IDebugRankingService> ranking = GetService<IDebugRankingService>();
         ranking->SetTheme(Theme);
         ranking->ConfigurePlayerRanking(/*isJoined=*/false);

@@ -14,6 +14,7 @@
 #include "game/services/skins/SkinDefinition.h"
 
 #include <fmt/format.h>
+
 #include <span>
 
 namespace Kwex::Valdor {
@@ -34,7 +35,8 @@ public:
 private:
     Task<> OnClickButton() override
     {
-        co_return GetPersistentObject<MatchFlowController>()->DebugSetMatchRouletteState(MakeRef<MatchRouletteSceneData>(SessionType));
+        co_return GetPersistentObject<MatchFlowController>()->DebugSetMatchRouletteState(
+            MakeRef<MatchRouletteSceneData>(SessionType));
     }
 
     Valdor::SessionType SessionType = Valdor::SessionType::Unknown;
@@ -54,7 +56,8 @@ public:
 private:
     Task<> OnClickButton() override
     {
-        const auto round = MakeRef<RoundResult>(1, GeneratePlayers(QualifiedPlayersCount, "Classificado"), GeneratePlayers(EliminatedPlayersCount, "Eliminado"), /*isFinal=*/true);
+        const auto round = MakeRef<RoundResult>(1, GeneratePlayers(QualifiedPlayersCount, "Classificado"),
+            GeneratePlayers(EliminatedPlayersCount, "Eliminado"), /*isFinal=*/true);
         co_return GetPersistentObject<MatchFlowController>()->DebugSetMatchPodiumState(MakeRef<MatchPodiumSceneData>(round));
     }
 
@@ -64,7 +67,8 @@ private:
         const Ref<ICharacterAssetsLoadingService> looks = GetService<ICharacterAssetsLoadingService>();
         RoundPlayers players;
         for (int number = 1; number <= count; number++)
-            players.push_back(MakeRef<RoundResultPlayer>(ownId, fmt::format("{} {}", word, number), 230, looks->SkinCollection()->GetRandom()->Number, Random::Range(0, looks->SkinColorCollection()->Count())));
+            players.push_back(MakeRef<RoundResultPlayer>(ownId, fmt::format("{} {}", word, number), 230,
+                looks->SkinCollection()->GetRandom()->Number, Random::Range(0, looks->SkinColorCollection()->Count())));
         return players;
     }
 
@@ -80,8 +84,13 @@ struct MockRoundPlayer {
     bool IsLocal = false; // several are, on both sides
 };
 
-constexpr MockRoundPlayer MockQualified[] = {{"Fulano", 10, 1}, {"Ciclano", 15, 2}, {"Beltrano", 130, 3}, {"Fulano 2", 500, 0, true}, {"Ciclano 2", 535, 5}, {"Beltrano 2", 324, 6}, {"Fulano 2", 189, 1}, {"Ciclano 2", 9345, 2}, {"Beltrano 2", 9345, 3}, {"Fulano 3", 9345, 4}, {"Ciclano 3", 9345, 5}, {"Beltrano 3", 9345, 6}};
-constexpr MockRoundPlayer MockEliminated[] = {{"Fulano Ruim", 9345, 4, true}, {"Ciclano Ruim", 9345, 5}, {"Beltrano Ruim", 9345, 6}, {"Fulano Ruim", 9345, 4, true}, {"Ciclano Ruim 2", 9345, 5}, {"Beltrano Ruim 2", 9345, 6}, {"Fulano Ruim 2", 9345, 4, true}, {"Ciclano Ruim 2", 9345, 5}, {"Beltrano Ruim 2", 9345, 6}, {"Fulano Ruim 2", 9345, 4, true}, {"Ciclano Ruim 2", 9345, 5}, {"Beltrano Ruim 2", 9345, 6}};
+constexpr MockRoundPlayer MockQualified[] = {{"Fulano", 10, 1}, {"Ciclano", 15, 2}, {"Beltrano", 130, 3},
+    {"Fulano 2", 500, 0, true}, {"Ciclano 2", 535, 5}, {"Beltrano 2", 324, 6}, {"Fulano 2", 189, 1}, {"Ciclano 2", 9345, 2},
+    {"Beltrano 2", 9345, 3}, {"Fulano 3", 9345, 4}, {"Ciclano 3", 9345, 5}, {"Beltrano 3", 9345, 6}};
+constexpr MockRoundPlayer MockEliminated[] = {{"Fulano Ruim", 9345, 4, true}, {"Ciclano Ruim", 9345, 5},
+    {"Beltrano Ruim", 9345, 6}, {"Fulano Ruim", 9345, 4, true}, {"Ciclano Ruim 2", 9345, 5}, {"Beltrano Ruim 2", 9345, 6},
+    {"Fulano Ruim 2", 9345, 4, true}, {"Ciclano Ruim 2", 9345, 5}, {"Beltrano Ruim 2", 9345, 6}, {"Fulano Ruim 2", 9345, 4, true},
+    {"Ciclano Ruim 2", 9345, 5}, {"Beltrano Ruim 2", 9345, 6}};
 
 class DebugOpenQualificationController final : public DebugButton {
 public:

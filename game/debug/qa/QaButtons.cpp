@@ -105,7 +105,8 @@ private:
     Task<> OnClickButton() override
     {
         const Guid inviter = GetService<IAccountService>()->PlayerLocal()->Id;
-        co_return GetPersistentObject<PopupManager>()->Show(MakeRef<InvitePartyPopup>(inviter, TextKey::friends_invite_party_popup_message, ""));
+        co_return GetPersistentObject<PopupManager>()->Show(
+            MakeRef<InvitePartyPopup>(inviter, TextKey::friends_invite_party_popup_message, ""));
     }
 };
 LIST_TYPE(DebugInvitePartyPopup);

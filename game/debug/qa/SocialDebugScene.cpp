@@ -42,7 +42,8 @@ private:
     {
         const std::string code = co_await GetService<ISocialService>()->GetNewServerAuthCode();
         if (AuthCodeStatus)
-            AuthCodeStatus->SetText(code.empty() ? "No code was received." : fmt::format("A code of {} characters was received.", code.size()));
+            AuthCodeStatus->SetText(
+                code.empty() ? "No code was received." : fmt::format("A code of {} characters was received.", code.size()));
     }
 
     ObjectRef<ButtonController> CloseButton;

@@ -59,7 +59,8 @@ private:
 
     void StartOnboarding() const
     {
-        GetPersistentObject<MatchFlowController>()->DebugSetLoadingOnboardingGameState(Game(), FlowType, PlayingOnboardingState::MiniGameSessionList());
+        GetPersistentObject<MatchFlowController>()->DebugSetLoadingOnboardingGameState(
+            Game(), FlowType, PlayingOnboardingState::MiniGameSessionList());
     }
 
     Ref<BaseSinglePlayerGameSceneData> Game() const

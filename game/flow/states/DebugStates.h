@@ -67,7 +67,9 @@ private:
 /// Asks a developer whether the tutorial that is due is to be played, and hands the answer to the state below.
 class DebugShowingModalSkipMiniGamesState final : public BaseFlowState {
 public:
-    explicit DebugShowingModalSkipMiniGamesState(MatchStateMachine& stateMachine) : BaseFlowState(stateMachine, AwaitsScreen::No) {}
+    explicit DebugShowingModalSkipMiniGamesState(MatchStateMachine& stateMachine) : BaseFlowState(stateMachine, AwaitsScreen::No)
+    {
+    }
 
     void Init() override { Ask().Forget(); }
     Ref<BaseStateResult> Clear() override { return Answer; }

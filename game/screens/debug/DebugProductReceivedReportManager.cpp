@@ -38,7 +38,8 @@ void DebugProductReceivedReportManager::SetOrigin(ProductType origin)
         panel->Origin = origin;
 }
 
-void DebugProductReceivedReportManager::AddReport(ReportType type, ProductType resource, int resourceValue, AbilityName cardName, std::string log)
+void DebugProductReceivedReportManager::AddReport(
+    ReportType type, ProductType resource, int resourceValue, AbilityName cardName, std::string log)
 {
     if (const auto panel = Showing())
         panel->Add(type, panel->Origin, resource, resourceValue, cardName, std::move(log));
@@ -80,7 +81,8 @@ void DebugProductReceivedReportManager::OnPlayerUpdated(const Ref<IPlayerLocal>&
             addTotal(ProductType::Card, ability->CurrentLevelCards, ability->AbilityName);
 }
 
-void DebugProductReceivedReportManager::Add(ReportType type, ProductType origin, ProductType resource, int value, AbilityName cardName, std::string detail)
+void DebugProductReceivedReportManager::Add(
+    ReportType type, ProductType origin, ProductType resource, int value, AbilityName cardName, std::string detail)
 {
     if (!EnableToggle->IsOn())
         return;

@@ -106,7 +106,8 @@ void ContainerItemController::PlayUfos()
     if (CoinsReceived > 0)
         return FlyToPurse(*GeneratorCoins, ProductType::Coins, CoinsReceived, [this] { AnimateTopBar(); });
     const int amount = CardsReward->Amount;
-    DebugProductReceivedReportManager::AddReport(ReportType::Increase, ProductType::Card, amount, CardsReward->Ability, "[ContainerItemController]: PlayUfos");
+    DebugProductReceivedReportManager::AddReport(
+        ReportType::Increase, ProductType::Card, amount, CardsReward->Ability, "[ContainerItemController]: PlayUfos");
     FlyIcons(
         *GeneratorCards, amount, [this, amount] { StartRoutine(AbilityCardView->AnimateCardProgress(CardInitial, amount)); });
 }
@@ -115,7 +116,8 @@ void ContainerItemController::AnimateTopBar() const
 {
     if (!CardsReward)
         Purse::Bar().PlayCoinsReceivedAnimation();
-    DebugProductReceivedReportManager::AddReport(ReportType::Increase, ProductType::Coins, CoinsAfter(), AbilityName::Unknown, "[BaseItemController]: AnimateTopBar");
+    DebugProductReceivedReportManager::AddReport(
+        ReportType::Increase, ProductType::Coins, CoinsAfter(), AbilityName::Unknown, "[BaseItemController]: AnimateTopBar");
     Purse::Bar().AnimateCoinsOnBank(CoinsInitial, CoinsReceived, PurseCountSeconds);
 }
 

@@ -28,7 +28,8 @@ int CoinsBefore(int coinsToCome)
 void SetBackBy(const GameContent& grant)
 {
     if (const int coins = grant.TotalCoinsReceived(); coins > 0)
-        DebugProductReceivedReportManager::AddReport(ReportType::Decrease, ProductType::Coins, coins, AbilityName::Unknown, "[Purse]: SetBackBy");
+        DebugProductReceivedReportManager::AddReport(
+            ReportType::Decrease, ProductType::Coins, coins, AbilityName::Unknown, "[Purse]: SetBackBy");
     Bar().ResetToOldBank(grant.TotalCoinsReceived(), grant.TotalGemsReceived());
 }
 

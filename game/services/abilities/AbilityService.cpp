@@ -48,7 +48,8 @@ Task<ServiceResponse> AbilityService::EquipActiveAbility(AbilityName ability, in
 
 Task<ServiceResponse> AbilityService::DebugGiveMeCards(AbilityName ability, int quantity)
 {
-    return Cheat(EndPoints::Ability_GiveMeCards, Tamber::HttpData().AddField("ability", NameOf(ability)).AddField("quantity", quantity));
+    return Cheat(
+        EndPoints::Ability_GiveMeCards, Tamber::HttpData().AddField("ability", NameOf(ability)).AddField("quantity", quantity));
 }
 
 Task<ServiceResponse> AbilityService::DebugSetCardLevel(AbilityName ability, int level)

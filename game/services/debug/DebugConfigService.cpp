@@ -28,19 +28,21 @@ AdsConfig MadeUpAdverts()
     const AdFormatConfig switchedOff{.Enabled = false, .AdUnit = {"value", "server", SmallestDuration}};
     const RewardedPlacementConfig placement{"name", true};
     const Ref<Spin> spin = MakeRef<Spin>(Guid::New(), std::vector<Ref<SpinPrizeCategory>>());
-    const RewardedConfig rewarded{
-        switchedOff, {{"timed", false}, SmallestDuration, spin, 10, 10}, {placement, 1}, {placement, 2}, {placement, 2}, placement};
+    const RewardedConfig rewarded{switchedOff, {{"timed", false}, SmallestDuration, spin, 10, 10}, {placement, 1}, {placement, 2},
+        {placement, 2}, placement};
     return {switchedOff, switchedOff, rewarded, {true, {0, 1}, {0, 1}, {0, 1}}};
 }
 
 Ref<NotificationConfig> MadeUpNotifications()
 {
-    const Tamber::NotificationElement element("identificador", false, "id", "{}", Tamber::NotificationTrigger::Manual, "title", "body");
+    const Tamber::NotificationElement element(
+        "identificador", false, "id", "{}", Tamber::NotificationTrigger::Manual, "title", "body");
     const auto timed = MakeRef<ValdorTimeNotificationElement>(element, TimeSpan());
     const auto config = MakeRef<NotificationConfig>();
     config->DailySpin = config->CompleteMedalBar = timed;
     config->ChurnD2 = config->ChurnD3 = config->GameMode = config->IncompleteMedalBar = timed;
-    config->RankingBegin = config->RankingRemind = config->RankingEnd = MakeRef<ValdorRankingNotificationElement>(element, TimeSpan());
+    config->RankingBegin = config->RankingRemind = config->RankingEnd
+        = MakeRef<ValdorRankingNotificationElement>(element, TimeSpan());
     return config;
 }
 

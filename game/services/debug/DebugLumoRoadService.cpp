@@ -91,7 +91,8 @@ Task<ServiceResponseOf<Ref<IGameContent>>> DebugLumoRoadService::RedeemReward(in
         Require::ThrowOutOfRange("level");
     const LevelReward& reward = *Track->Levels[level - 1]->Reward;
 
-    GrantedProducts grant{.CurrencyContents = {MakeRef<CurrencyContent>(reward.Coins, reward.Gems)}, .Features = {Feature::Ranking}};
+    GrantedProducts grant{
+        .CurrencyContents = {MakeRef<CurrencyContent>(reward.Coins, reward.Gems)}, .Features = {Feature::Ranking}};
     if (reward.SkinId > 0)
         grant.CharacterSkinContents = {NewSkinOfNumber(reward.SkinId)};
     else if (reward.Spin)

@@ -13,6 +13,7 @@
 #include "game/services/debug/SampleAvatars.h"
 
 #include <fmt/format.h>
+
 #include <algorithm>
 
 namespace Kwex::Valdor {

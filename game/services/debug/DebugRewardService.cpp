@@ -8,7 +8,8 @@ Task<ServiceResponseOf<Ref<CloudDropBonusResult>>> DebugRewardService::RedeemClo
 {
     if (ApplyBonus)
         ApplyBonus(*CurrentCloudDropContent);
-    co_return MadeUpAnswer(MakeRef<CloudDropBonusResult>(CloudDropBonusStatus::Success, 0), EndPoints::Reward_Redeem_CloudDropBonus);
+    co_return MadeUpAnswer(
+        MakeRef<CloudDropBonusResult>(CloudDropBonusStatus::Success, 0), EndPoints::Reward_Redeem_CloudDropBonus);
 }
 
 void DebugRewardService::Refuse()

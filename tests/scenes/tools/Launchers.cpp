@@ -70,7 +70,8 @@ private:
         const std::size_t afterOnePass = co_await Pass(launchers);
         TurnScreen();
         const std::size_t afterTwoPasses = co_await Pass(launchers);
-        Expect(afterTwoPasses == afterOnePass, fmt::format("{} objects are alive, as after one pass, not {}", afterOnePass, afterTwoPasses));
+        Expect(afterTwoPasses == afterOnePass,
+            fmt::format("{} objects are alive, as after one pass, not {}", afterOnePass, afterTwoPasses));
 
         co_await Step(restarting);
         co_await LauncherTour::Open(restarting);
