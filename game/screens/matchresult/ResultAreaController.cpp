@@ -1,11 +1,9 @@
 #include "game/screens/matchresult/ResultAreaController.h"
 
 #include "engine/tasks/Tasks.h"
-#include "framework/application/Lookups.h"
 #include "framework/design/layouts/DsLayoutChanger.h"
 #include "framework/motion/KinomationPreset.h"
 #include "framework/motion/KinomatorSequencer.h"
-#include "framework/scenes/SceneManager.h"
 #include "game/domain/match/MatchResult.h"
 #include "game/domain/match/PlayerMatchResult.h"
 #include "game/domain/rewards/GameContent.h"
@@ -14,7 +12,7 @@
 #include "game/screens/matchresult/MedalAreaController.h"
 #include "game/screens/matchresult/RecordTagController.h"
 #include "game/screens/matchresult/WatchAdController.h"
-#include "game/screens/productreceivedcontainer/ProductReceivedContainerSceneData.h"
+#include "game/screens/rewards/RevealGrant.h"
 #include "game/services/texts/TextKey.h"
 #include "game/widgets/TextController.h"
 #include "game/widgets/medals/DailyMedalBarController.h"
@@ -48,7 +46,7 @@ void ResultAreaController::Init(const MatchResult& matchResult, const RankingEve
 
     BackToHomeButtonController->Init();
     LayoutChanger->ChangeTo(NameOf(matchResult.GetLayout()));
-    MedalAreaController->Init(matchResult);
+    MedalAreaController->Init(matchResult, theme);
     SetTitle(matchResult.IsWinner(), matchResult.RoundNumberEliminated());
     CurrenciesController->Init(matchResult, theme);
     DailyMedalBarController->Init(matchResult.ShowDailyMedalReceived());
@@ -110,7 +108,7 @@ Task<> ResultAreaController::TryOpenCloudDrops()
 {
     if (!DailyMedalPrizes->HasContainer())
         co_return;
-    co_await GetManager<SceneManager>()->ShowOverlay(MakeRef<ProductReceivedContainerSceneData>(DailyMedalPrizes));
+    co_await RevealGrant(DailyMedalPrizes, ProductReceivedOrigin::Unknown);
     DailyMedalBarController->TryHideCloudDrops();
     DailyMedalBarController->UpdateMilestone();
     DailyMedalBarController->TryShowRemainingTime();
