@@ -3,6 +3,7 @@
 #include "engine/graphics/Renderer.h"
 #include "engine/navigation/NavigationGraph.h"
 #include "engine/platform/Window.h"
+#include "game/debug/round/BenchmarkDrone.h"
 #include "game/match/bots/BaseBotManager.h"
 #include "game/pawns/bots/RunnerBotController.h"
 #include "tests/support/RoundTest.h"
@@ -84,6 +85,33 @@ void RaceFrames(benchmark::State& state, const std::string& round, clockid_t clo
             ->UseManualTime()
             ->Iterations(1)
             ->Repetitions(1);
+    return true;
+}();
+
+/// The drone's circle above a playfield in play, in full HD.
+void DroneFrames(benchmark::State& state, const std::string& round)
+{
+    UnattendedRace race(round, true);
+    race.PlayFor(1);
+    BenchmarkDrone& drone = *Instantiate("templates/debug/round/Playfield.json").FindBelow<BenchmarkDrone>();
+    drone.Increment = 0; // the waypoints alone, which build meshes and shaders
+    drone.RenderCameras();
+    drone.Increment = 0.5f;
+    for (auto _ : state) {
+        const double seconds = drone.RenderCameras() / 1e3;
+        state.SetIterationTime(seconds / drone.RenderedFrames());
+    }
+    state.SetLabel("no goal; beside CourseFrame/Low, which has 1280 by 720");
+}
+
+[[maybe_unused]] const bool ListedDroneFrames = [] {
+    if (!std::getenv("GALLIUM_NOOP"))
+        for (const char* const round :
+            {"Cpr", "Trv", "Trvs", "Trc", "Ctv", "Wlf", "Wlfn", "Ptr", "Ptrc", "Ctf2", "Ctfs", "Jkp", "Sup", "Sws", "Mvw", "Mmd"})
+            benchmark::RegisterBenchmark(("DroneFrame/" + std::string(round)).c_str(), DroneFrames, round)
+                ->UseManualTime()
+                ->Iterations(1)
+                ->Repetitions(1);
     return true;
 }();
 

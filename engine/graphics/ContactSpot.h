@@ -12,7 +12,6 @@ public:
 
     float Radius = 0.75f; // keep it within the ground's edge, or the spot hangs in the air
     float Drop = 0;       // metres from the object down to the ground
-    Vector3 GroundNormal = Up;
     Colour Tint = Colour::FromHex(0x2B1E5A, 0.51f);
 
 protected:

@@ -1,6 +1,7 @@
 #include "engine/tasks/Workers.h"
 
 #include "engine/base/Console.h"
+#include "engine/base/SignalStack.h"
 
 namespace Orbis {
 
@@ -29,6 +30,7 @@ void Workers::Finish()
 
 void Workers::Loop()
 {
+    const SignalStack forCrashReports;
     while (true) {
         std::unique_lock lock(Mutex);
         Changed.wait(lock, [this] { return IsFinishing || !Waiting.empty(); });

@@ -1,5 +1,6 @@
 #include "framework/http/HttpTransport.h"
 
+#include "engine/base/SignalStack.h"
 #include "framework/http/HttpTransfer.h"
 
 #include <curl/curl.h>
@@ -49,6 +50,7 @@ private:
     void Run()
     {
         constexpr int LongestSleepMilliseconds = 60'000; // sockets, libcurl's timers and Wake end it sooner
+        const SignalStack forCrashReports;
         while (!IsEnding) {
             TakeArrived();
             int moving = 0;

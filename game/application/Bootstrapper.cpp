@@ -16,6 +16,8 @@
 #include "game/application/Application.h"
 #include "game/audio/AudioManager.h"
 #include "game/debug/DebugToolsTab.h"
+#include "game/debug/round/DebugRoundTools.h"
+#include "game/debug/round/views/DebugGameInfoManager.h"
 #include "game/flow/MatchFlowController.h"
 #include "game/screens/friends/FriendshipManager.h"
 #include "game/screens/launch/LaunchScene.h"
@@ -45,6 +47,8 @@ void Bootstrapper::Describe(TypeBuilder<Bootstrapper>& type)
     type.Required("MatchFlowPrefab", &Bootstrapper::MatchFlowPrefab);
     type.Required("DebugScreenManagerPrefab", &Bootstrapper::DebugScreenManagerPrefab);
     type.Required("DebugPawnStateManagerPrefab", &Bootstrapper::DebugPawnStateManagerPrefab);
+    type.Required("DebugGameInfoManagerPrefab", &Bootstrapper::DebugGameInfoManagerPrefab);
+    type.Required("DebugRoundToolsPrefab", &Bootstrapper::DebugRoundToolsPrefab);
     type.Required("DebugToolsTabPrefab", &Bootstrapper::DebugToolsTabPrefab);
 }
 LIST_TYPE(Bootstrapper);
@@ -117,6 +121,8 @@ void Bootstrapper::RegisterDebugObjects(BaseScene& ddolScene)
 {
     RegisterPersistentObject<DebugScreenManager>(DebugScreenManagerPrefab, ddolScene);
     RegisterPersistentObject<DebugPawnStateManager>(DebugPawnStateManagerPrefab, ddolScene);
+    RegisterPersistentObject<DebugGameInfoManager>(DebugGameInfoManagerPrefab, ddolScene);
+    RegisterPersistentObject<DebugRoundTools>(DebugRoundToolsPrefab, ddolScene);
     RegisterPersistentObject<DebugToolsTab>(DebugToolsTabPrefab, ddolScene);
 }
 

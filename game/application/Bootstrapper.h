@@ -40,6 +40,8 @@ private:
     Template MatchFlowPrefab;
     Template DebugScreenManagerPrefab;
     Template DebugPawnStateManagerPrefab;
+    Template DebugGameInfoManagerPrefab;
+    Template DebugRoundToolsPrefab;
     Template DebugToolsTabPrefab;
 
     Ref<Tamber::AddressablesManager> AddressablesManager;

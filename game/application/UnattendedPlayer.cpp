@@ -37,6 +37,7 @@ constexpr Habit MatchHabits[] = {
     {"ProductReceivedContainer", "Screen/SafeArea/Skip"},
     {"ProductReceivedContainer", "Screen/SafeArea/Finish/Button"},
     {"ProductReceivedContainer", "Screen/SafeArea/Close/Button"},
+    {"NetworkError", "Modal/Panel/Action"},
     {"RateUs", "Choice/Modal/Panel/Picture/Close"},
 };
 

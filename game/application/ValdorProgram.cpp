@@ -5,6 +5,7 @@
 #include "engine/base/Finally.h"
 #include "engine/base/Text.h"
 #include "engine/host/Engine.h"
+#include "engine/host/Headless.h"
 #include "engine/platform/Window.h"
 #include "engine/program/Windowed.h"
 #include "framework/logging/Logger.h"
@@ -70,6 +71,8 @@ int ValdorProgram::SteerPhone(const std::vector<std::string>& words)
 
 void ValdorProgram::Play()
 {
+    if (Round.Unattended)
+        return PlayUnattended();
     if (Round.Round.empty())
         return Program::Play();
 
@@ -82,6 +85,23 @@ void ValdorProgram::Play()
     PlayRound();
     if (errors > 0)
         Complaint = fmt::format("Errors logged during the round: {}.", errors.load());
+}
+
+void ValdorProgram::PlayUnattended()
+{
+    constexpr std::string_view NoScreen = "-";
+    const Clock& clock = Clock::Current();
+    const Subscription road = Scenes::Current().Loaded.Subscribe([&clock](Scene& scene, LoadMode) {
+        fmt::print("{:8.2f} s  scene {}\n", clock.RealTime().TotalSeconds(), scene.Name());
+        std::fflush(stdout);
+    });
+    Scenes::Current().LoadNow(FirstScene());
+    UnattendedPlayer::Play(std::string(NoScreen)).Forget();
+    const auto isOver = [&] { return Options.After && clock.RealTime().TotalSeconds() >= *Options.After; };
+    if (Engine::Get<Window>().IsShown())
+        RunWindowUntil(isOver);
+    else
+        StepUntil([&] { return isOver() || Engine::Current().IsQuitRequested(); }, TimeSpan::FromDays(366), Pace::Real);
 }
 
 void ValdorProgram::PlayRound()

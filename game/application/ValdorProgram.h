@@ -20,6 +20,7 @@ protected:
     void StandInForPlayer() override;
 
 private:
+    void PlayUnattended();
     void PlayRound();
 
     RoundOptions Round;

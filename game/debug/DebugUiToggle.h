@@ -17,13 +17,14 @@ public:
 
     void ToggleUi();
 
+    std::vector<ObjectRef<CanvasGroup>> CanvasGroupsToHide;
+
 private:
     struct CanvasSetting {
         ObjectRef<CanvasGroup> Canvas;
         float Alpha;
     };
 
-    std::vector<ObjectRef<CanvasGroup>> CanvasGroupsToHide;
     std::vector<CanvasSetting> Saved;
     bool IsUiVisible = false;
 };

@@ -10,6 +10,7 @@
 #include "game/match/display/trivia/TriviaViewManager.h"
 #include "game/match/input/InputManager.h"
 #include "game/pawns/PawnController.h"
+#include "game/pawns/PlayerPart.h"
 #include "game/pawns/Spawner.h"
 #include "game/pawns/movement/NetworkPawnMovement.h"
 #include "game/pawns/movement/PawnMovementController.h"
@@ -23,8 +24,6 @@
 #include <fmt/format.h>
 
 namespace Kwex::Valdor {
-
-static constexpr std::string_view PawnTag = "Player";
 
 void PawnManager::Describe(TypeBuilder<PawnManager>& type)
 {

@@ -13,11 +13,14 @@ Vector3 CubicBezier(Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3, float t)
 
 } // namespace
 
+Quaternion FacingAlong(Vector3 direction)
+{
+    return glm::angleAxis(std::atan2(direction.x, direction.z), Up);
+}
+
 Vector3 RotateVectorToGround(Vector3 v, Vector3 groundNormal)
 {
-    constexpr float ShortestNormal = 1e-5f;
-    const float length = glm::length(groundNormal);
-    return length <= ShortestNormal ? v : Quaternion(Up, groundNormal / length) * v;
+    return IsZero(groundNormal) ? v : Quaternion(Up, glm::normalize(groundNormal)) * v;
 }
 
 Vector3 Hermite(Vector3 p0, Vector3 p1, Vector3 m0, Vector3 m1, float t)

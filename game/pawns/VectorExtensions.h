@@ -48,6 +48,9 @@ inline float AngleBetween(Vector3 a, Vector3 b)
     return lengths < 1e-15f ? 0 : glm::degrees(std::acos(glm::clamp(glm::dot(a, b) / lengths, -1.f, 1.f)));
 }
 
+/// Upright, and turned about the vertical to look that way.
+Quaternion FacingAlong(Vector3 direction);
+
 /// Tilted as up must be to become the normal. A normal without length tilts nothing.
 Vector3 RotateVectorToGround(Vector3 v, Vector3 groundNormal);
 

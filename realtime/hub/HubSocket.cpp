@@ -1,6 +1,7 @@
 #include "realtime/hub/HubSocket.h"
 
 #include "engine/base/Console.h"
+#include "engine/base/SignalStack.h"
 #include "engine/tasks/Scheduler.h"
 #include "realtime/hub/BurstSocket.h"
 #include "realtime/hub/HubAddress.h"
@@ -118,6 +119,7 @@ private:
 
     void Loop()
     {
+        const Orbis::SignalStack forCrashReports;
         const auto untilLeft = asio::make_work_guard(Io);
         do {
             const auto heardBefore = LastHeard;

@@ -47,7 +47,7 @@ TEST_F(ContentChecking, FindsWhatIsBrokenAndWhatIsUnused)
         "Instantiate(\"templates/Bagde.json\");");
 
     ContentChecker checker(Engine::Current().Folders.ReadOnly.front(), {code.Path()});
-    checker.Kinds = {{"scenes/Shop", ".json", &TypeOf<SceneObject>}, {"templates/", ".json", &TypeOf<SceneObject>}};
+    checker.Kinds = {{"scenes/Shop.", ".json", &TypeOf<SceneObject>}, {"templates/", ".json", &TypeOf<SceneObject>}};
     checker.Run();
 
     EXPECT_THAT(checker.Mistakes,

@@ -16,6 +16,7 @@
 #include "tools/content/FloorRules.h"
 #include "tools/content/MotionRules.h"
 #include "tools/content/QuizRules.h"
+#include "tools/content/ServerTimeRules.h"
 #include "tools/content/SurvivalRules.h"
 
 namespace Orbis {
@@ -49,6 +50,7 @@ void AddGameRules(ContentChecker& checker)
     AddMotionRules(checker);
     Kwex::Valdor::AddSurvivalRules(checker);
     AddQuizRules(checker);
+    AddServerTimeRules(checker);
     AddCoinBoardRules(checker);
 }
 

@@ -1,6 +1,7 @@
 #include "framework/phone/desktop/CrashRecorder.h"
 
 #include "engine/base/Files.h"
+#include "engine/base/SignalStack.h"
 
 #include <fmt/compile.h>
 
@@ -44,7 +45,6 @@ struct Prepared {
     int Frames = 0;
     backtrace_state* Symbols = nullptr;
     std::atomic<pid_t> CrashedThread = 0;
-    std::array<char, std::size_t{512} * 1024> Stack; // the usual one may be what has overflowed
 };
 
 Prepared Ready;
@@ -143,8 +143,7 @@ void Install(const std::filesystem::path& folder)
     Ready.Symbols = backtrace_create_state(nullptr, 0, IgnoreError, nullptr);
     backtrace_simple(Ready.Symbols, 0, [](void*, std::uintptr_t) { return 1; }, IgnoreError, nullptr);
 
-    const stack_t stack{.ss_sp = Ready.Stack.data(), .ss_size = Ready.Stack.size()};
-    sigaltstack(&stack, nullptr);
+    static const Orbis::SignalStack mainThreads; // the usual one may be what has overflowed
     struct sigaction action{};
     action.sa_handler = OnFatalSignal;
     action.sa_flags = SA_ONSTACK;

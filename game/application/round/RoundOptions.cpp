@@ -7,6 +7,7 @@ void RoundOptions::Describe(TypeBuilder<RoundOptions>& type)
     type.Name("Kwex.Valdor.RoundOptions");
     type.Member("--no-tutorials", &RoundOptions::NoTutorials);
     type.Member("--tools", &RoundOptions::Tools);
+    type.Member("--unattended", &RoundOptions::Unattended);
     type.Member("--round", &RoundOptions::Round);
     type.Member("--seed", &RoundOptions::Seed);
     type.Member("--players", &RoundOptions::Players);

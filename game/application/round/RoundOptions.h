@@ -13,6 +13,7 @@ struct RoundOptions {
 
     bool NoTutorials = false; // for the whole game, without --round
     bool Tools = false;       // likewise, and with it
+    bool Unattended = false;  // likewise: it plays match after match
     std::string Round;        ///< the name of a SessionType
     std::optional<int> Seed;
     std::optional<int> Players; ///< bots included

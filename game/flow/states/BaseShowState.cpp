@@ -1,6 +1,6 @@
 #include "game/flow/states/BaseShowState.h"
 
-#include "framework/scenes/SceneManager.h"
+#include "framework/scenes/SceneData.h"
 #include "game/flow/FlowScreens.h"
 
 namespace Kwex::Valdor {
@@ -8,10 +8,7 @@ namespace Kwex::Valdor {
 void BaseShowState::Show(Ref<ISceneData> sceneData)
 {
     Shown = std::move(sceneData);
-    if (SceneManager::HasScene(Shown->SceneName()))
-        Screens().ShowAboveHome(Shown);
-    else
-        PassOver();
+    Screens().ShowAboveHome(Shown);
 }
 
 void BaseShowState::OnScreenFailed(const Ref<ISceneData>& sceneData)

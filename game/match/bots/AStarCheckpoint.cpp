@@ -45,6 +45,9 @@ void AStarCheckpoint::OnUpdate()
 
 bool AStarCheckpoint::IsClose(const RunnerBotController& bot) const
 {
+    // A bot halts some way short of its aim. Where that is outside, it would stand there for good.
+    if (Answers.empty() && bot.HasArrivedAt(Owner()))
+        return true;
     const Vector3 offset = bot.Position() - Owner().Position();
     return glm::length(ZeroY(offset)) < MaxDistance
         || glm::all(glm::lessThanEqual(glm::abs(glm::conjugate(Owner().Rotation()) * offset), Size / 2.f));

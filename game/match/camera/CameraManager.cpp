@@ -10,6 +10,7 @@
 #include "game/match/SpectatorManager.h"
 #include "game/match/camera/CameraAxisController.h"
 #include "game/pawns/PawnController.h"
+#include "game/pawns/VectorExtensions.h"
 #include "game/quality/GlobalQualitySettings.h"
 
 namespace Kwex::Valdor {
@@ -84,8 +85,7 @@ void CameraManager::RecenterCamera(Vector3 direction)
 
 Vector3 CameraManager::GetForcedCameraPosition(Vector3 direction) const
 {
-    const bool hasDirection = glm::dot(direction, direction) >= 1e-10f;
-    return Player->Position() + (hasDirection ? -direction : CameraDirection) * CameraOffset;
+    return Player->Position() + (IsZero(direction) ? CameraDirection : -direction) * CameraOffset;
 }
 
 void CameraManager::ForcePlayerCameraForward()

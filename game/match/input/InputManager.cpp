@@ -10,6 +10,7 @@
 #include "game/match/camera/CameraManager.h"
 #include "game/match/input/ActionsController.h"
 #include "game/match/input/GamepadController.h"
+#include "game/pawns/VectorExtensions.h"
 #include "game/services/abilities/IAbilityService.h"
 
 #include <fmt/format.h>
@@ -21,13 +22,6 @@ static constexpr float GamepadFadeSeconds = 0.25f;
 static GamepadController& Gamepad()
 {
     return *GameCanvasEssentials::Essentials->GamepadController;
-}
-
-static Vector3 FlatDirection(Vector3 vector)
-{
-    vector.y = 0;
-    const float length = glm::length(vector);
-    return length > 1e-5f ? vector / length : Vector3(0);
 }
 
 void InputManager::Describe(TypeBuilder<InputManager>& type)
@@ -205,7 +199,7 @@ Vector3 InputManager::ReadDirection() const
 {
     const Vector2 stick = MoveAction->ReadValue();
     const Quaternion view = ReferenceCamera->Owner().Rotation();
-    return FlatDirection(stick.x * (view * Right) + stick.y * FlatDirection(view * Forward));
+    return Normalised(stick.x * ZeroY(view * Right) + stick.y * Normalised(ZeroY(view * Forward)));
 }
 
 /// The actions are the asset's, and the next round must find them off.

@@ -4,6 +4,7 @@
 #include "game/match/PawnManager.h"
 #include "game/match/obstacles/KineForce.h"
 #include "game/pawns/PawnController.h"
+#include "game/pawns/PlayerPart.h"
 #include "game/pawns/VectorExtensions.h"
 
 namespace Kwex::Valdor {
@@ -39,7 +40,7 @@ void KineHammer::TryChangePawnVelocity(const Touch& touch) const
 
 ObjectRef<PawnController> KineHammer::TryGetPawn(const Touch& touch)
 {
-    const ObjectRef<PawnController> pawn = touch.Other.HasTag("Player") ? PawnManager::GetPawnController(touch.Other) : nullptr;
+    const ObjectRef<PawnController> pawn = touch.Other.HasTag(PawnTag) ? PawnManager::GetPawnController(touch.Other) : nullptr;
     return pawn && pawn->IsLocalPlayerOrBot() ? pawn : nullptr;
 }
 

@@ -2,10 +2,12 @@
 
 #include "engine/effects/Particles.h"
 #include "engine/objects/SceneObject.h"
+#include "engine/physics/Collider.h"
 #include "engine/physics/Touch.h"
 #include "engine/tasks/Clock.h"
 #include "framework/motion/Kinomator.h"
 #include "game/match/PawnManager.h"
+#include "game/pawns/VectorExtensions.h"
 
 namespace Kwex::Valdor {
 
@@ -25,7 +27,7 @@ void OutOfBoundsCollider::Init(OutOfBoundsManager& manager, SceneObject& goal)
 void OutOfBoundsCollider::Report(const Touch& touch, bool enter)
 {
     if (PawnManager::GetPossessorMode(touch.Other) == PossessorMode::LocalPlayer)
-        Manager->BoundsCollision(enter, *Goal, touch.Other.Owner());
+        Manager->BoundsCollision(enter, *Goal, touch.Other);
 }
 
 void OutOfBoundsArea::Describe(TypeBuilder<OutOfBoundsArea>& type)
@@ -50,6 +52,7 @@ void OutOfBoundsManager::Describe(TypeBuilder<OutOfBoundsManager>& type)
     type.Required("PfxIndicator", &OutOfBoundsManager::PfxIndicator);
     type.Member("OutOfBoundsAreas", &OutOfBoundsManager::OutOfBoundsAreas);
     type.Member("KinomatorWarningMessage", &OutOfBoundsManager::KinomatorWarningMessage);
+    type.Member("KinomatorArrow", &OutOfBoundsManager::KinomatorArrow);
 }
 LIST_TYPE(OutOfBoundsManager);
 
@@ -59,28 +62,27 @@ void OutOfBoundsManager::OnStarted()
         area.Init(*this);
 }
 
-void OutOfBoundsManager::BoundsCollision(bool enter, SceneObject& areaGoal, SceneObject& player)
+void OutOfBoundsManager::BoundsCollision(bool enter, SceneObject& areaGoal, Collider& player)
 {
     if (!LocalPlayer)
         LocalPlayer = player;
     if (enter)
         CurrentGoal = areaGoal;
     AreasInContact += enter ? 1 : -1;
-
-    const bool isOutside = AreasInContact < 1;
-    if (isOutside && !PlayerIsOutsideBounds)
-        DisplayIndicatorTargetTime = Clock::Current().GameTime() + TimeSpan::FromSeconds(DelayToDisplayIndicator);
-    PlayerIsOutsideBounds = isOutside;
 }
 
 void OutOfBoundsManager::OnUpdate()
 {
     if (!LocalPlayer || !CurrentGoal)
         return;
-    const Vector3 way = CurrentGoal->Position() - LocalPlayer->Position();
-    Indicator->SetPosition(LocalPlayer->Position());
-    Indicator->SetRotation(FromAngles({0, glm::degrees(std::atan2(way.x, way.z)), 0}));
-    ShowWarning(PlayerIsOutsideBounds && Clock::Current().GameTime() >= DisplayIndicatorTargetTime);
+    const Vector3 position = LocalPlayer->Owner().Position();
+    Indicator->SetPosition(position);
+    Indicator->SetRotation(FacingAlong(CurrentGoal->Position() - position));
+
+    // A pawn that drowns, or has its verdict, leaves every volume by losing its collider. It hasn't strayed.
+    const bool isOutside = AreasInContact < 1 && LocalPlayer->IsEnabled();
+    SecondsOutside = isOutside ? SecondsOutside + Clock::Current().FrameSeconds() : 0;
+    ShowWarning(isOutside && SecondsOutside >= DelayToDisplayIndicator);
 }
 
 /// Doesn't ask the particles whether it warns: they play on until the last has faded.
@@ -93,8 +95,9 @@ void OutOfBoundsManager::ShowWarning(bool show)
         PfxIndicator->Play();
     else
         PfxIndicator->Stop();
-    if (KinomatorWarningMessage)
-        KinomatorWarningMessage->PlayAnimation(show ? KinomationPreset::Intro : KinomationPreset::Outro);
+    for (const ObjectRef<Kinomator>& sign : {KinomatorWarningMessage, KinomatorArrow})
+        if (sign)
+            sign->PlayAnimation(show ? KinomationPreset::Intro : KinomationPreset::Outro);
 }
 
 } // namespace Kwex::Valdor

@@ -5,8 +5,9 @@
 #include <vector>
 
 namespace Orbis {
+class Collider;
 class Particles;
-}
+} // namespace Orbis
 
 namespace Kwex::Tamber {
 class Kinomator;
@@ -47,7 +48,7 @@ class OutOfBoundsManager final : public Component {
 public:
     static void Describe(TypeBuilder<OutOfBoundsManager>& type);
 
-    void BoundsCollision(bool enter, SceneObject& areaGoal, SceneObject& player);
+    void BoundsCollision(bool enter, SceneObject& areaGoal, Collider& player);
 
 private:
     void OnStarted() override;
@@ -58,13 +59,13 @@ private:
     ObjectRef<SceneObject> Indicator;
     ObjectRef<Particles> PfxIndicator;
     std::vector<OutOfBoundsArea> OutOfBoundsAreas;
-    ObjectRef<Kinomator> KinomatorWarningMessage; // may be absent
+    ObjectRef<Kinomator> KinomatorWarningMessage; // these two may be absent
+    ObjectRef<Kinomator> KinomatorArrow;
 
     ObjectRef<SceneObject> CurrentGoal;
-    ObjectRef<SceneObject> LocalPlayer;
-    TimeSpan DisplayIndicatorTargetTime;
+    ObjectRef<Collider> LocalPlayer;
+    float SecondsOutside = 0;
     int AreasInContact = 0;
-    bool PlayerIsOutsideBounds = false;
     bool IsWarning = false;
 };
 

@@ -15,6 +15,7 @@ public:
     static void Describe(TypeBuilder<QualifyTrigger>& type);
 
     virtual void Init(Callback onReach) { OnReachCallback = std::move(onReach); }
+    const Callback& ReachCallback() const { return OnReachCallback; }
 
 private:
     void OnTriggerEnter(const Touch& touch) override;

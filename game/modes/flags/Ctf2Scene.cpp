@@ -1,5 +1,6 @@
 #include "game/modes/flags/Ctf2Scene.h"
 
+#include "engine/assets/Scenes.h"
 #include "engine/objects/SceneObject.h"
 #include "framework/application/Lookups.h"
 #include "framework/locale/LocaleService.h"
@@ -30,8 +31,6 @@ void BaseFlagsScene::Describe(TypeBuilder<BaseFlagsScene>& type)
 {
     type.Name("Kwex.Valdor.Controller.GameMode.Ctf2.BaseFlagsScene");
     type.Base<BaseMultiplayerGameScene>();
-    type.Member("DebugScoreLocalPlayerTeamButton", &BaseFlagsScene::DebugScoreLocalPlayerTeamButton);
-    type.Member("DebugScoreOtherTeamButton", &BaseFlagsScene::DebugScoreOtherTeamButton);
 }
 
 void BaseFlagsScene::InitDebugScoreButtons()
@@ -39,9 +38,9 @@ void BaseFlagsScene::InitDebugScoreButtons()
     const auto sendScore = [this](std::uint32_t serverId) {
         OrbisSyncSystem->GetSystem<ServerOutputSystem>()->SendCommand(CommandType::Score, serverId);
     };
-    for (const ObjectRef<DebugScoreButtonController>& button : {DebugScoreLocalPlayerTeamButton, DebugScoreOtherTeamButton})
-        if (button)
-            button->Init(sendScore);
+    for (const ObjectRef<DebugScoreButtonController>& button :
+        Scenes::Current().FindAll<DebugScoreButtonController>(Inactive::Include))
+        button->Init(sendScore);
 }
 
 Task<> BaseFlagsScene::GameDidLoad()

@@ -6,8 +6,6 @@
 
 namespace Kwex::Valdor {
 
-class DebugScoreButtonController;
-
 struct Ctf2SceneData final : BaseMultiplayerGameSceneData {
     using BaseMultiplayerGameSceneData::BaseMultiplayerGameSceneData;
     std::string SceneName() const override { return "Ctf2"; }
@@ -29,10 +27,6 @@ public:
 
 protected:
     Task<> GameDidLoad() override;
-
-private:
-    ObjectRef<DebugScoreButtonController> DebugScoreLocalPlayerTeamButton;
-    ObjectRef<DebugScoreButtonController> DebugScoreOtherTeamButton;
 };
 
 /// Played to a winning score, in a garden whose grass hides.

@@ -51,6 +51,7 @@ public:
     void ClearTarget();
     bool HasTarget() const { return static_cast<bool>(Target); }
     ObjectRef<SceneObject> GetTarget() const { return Target; }
+    bool HasArrivedAt(const SceneObject& target) const { return State == BotState::TargetFound && Target.Get() == &target; }
 
     /// Takes its target away. It runs from the danger whenever it has a target again, but no path yet.
     void SetDanger(ObjectRef<SceneObject> danger);

@@ -1,5 +1,6 @@
 #include "game/pawns/characters/BaseCharacter.h"
 
+#include "engine/base/Layers.h"
 #include "engine/effects/Particles.h"
 #include "engine/graphics/Drawable.h"
 #include "engine/objects/Clone.h"
@@ -11,9 +12,6 @@
 #include <fmt/format.h>
 
 namespace Kwex::Valdor {
-
-/// Cameras and effects of a round tell the local player's model by it.
-static constexpr int LocalModelLayer = 6;
 
 void BaseCharacter::Describe(TypeBuilder<BaseCharacter>& type)
 {
@@ -72,7 +70,7 @@ void BaseCharacter::Show(const SceneObject& model, bool isLocalPlayer)
     const bool isInRound = AnimationMode == Valdor::AnimationMode::Gameplay;
     if (isLocalPlayer || !isInRound)
         for (const ObjectRef<Drawable>& drawable : Pawn->FindAllBelow<Drawable>(Inactive::Include))
-            drawable->Owner().Layer = isInRound ? LocalModelLayer : Owner().Layer;
+            drawable->Owner().Layer = isInRound ? Layers::LocalModel : Owner().Layer;
 }
 
 void BaseCharacter::LoadColor(int skinColorId)

@@ -110,7 +110,7 @@ Quaternion NetworkPawnMovement::FacingWhileOverdue() const
     if (TimeClamp || NetworkInterpolation == NetworkInterpolationMode::LastUpdateOnly
         || glm::dot(velocity, velocity) <= LeastSquaredSpeed)
         return LatestKey.GetRotation();
-    return FromAngles({0, glm::degrees(std::atan2(velocity.x, velocity.z)), 0});
+    return FacingAlong(velocity);
 }
 
 void NetworkPawnMovement::Write(const NetworkPawnKey& key)

@@ -7,6 +7,7 @@
 #include "game/pawns/abilities/AbilityConfigManager.h"
 #include "game/services/abilities/IAbilityService.h"
 #include "game/services/account/IAccountService.h"
+#include "game/widgets/AsPlayerWrites.h"
 #include "game/widgets/TextController.h"
 
 #include <cmath>
@@ -66,7 +67,7 @@ void AbilityAttributeController::SetAttributeValues(AbilityName abilityName, Mod
     const float seconds = isTime ? AbilityConfigManager->GetAbilityCard(abilityName)->GetInitialAttributeValue(modifier) : 0;
     const auto show = [&](TextController& label, float change) {
         const float value = RoundValue(isTime ? seconds + seconds * change : (change + 1) * 100);
-        label.SetTextKey(isTime ? TextKey::time_format_seconds : TextKey::ability_attribute_percent, {fmt::to_string(value)});
+        label.SetTextKey(isTime ? TextKey::time_format_seconds : TextKey::ability_attribute_percent, {AsPlayerWrites(value)});
         return value;
     };
     UpgradeValue = show(*NextValue, next);

@@ -2,22 +2,15 @@
 
 #include "engine/animation/Tween.h"
 #include "engine/sound/AudioClip.h"
-#include "framework/application/Lookups.h"
-#include "framework/locale/CultureInfo.h"
-#include "framework/locale/LocaleService.h"
 #include "framework/motion/KinomationPreset.h"
 #include "framework/motion/KinomatorBase.h"
 #include "game/audio/AudioManager.h"
+#include "game/widgets/AsPlayerWrites.h"
 #include "game/widgets/TextController.h"
 
 namespace Kwex::Valdor {
 
 static constexpr float RowCountSeconds = 0.35f;
-
-static std::string AsPlayerWrites(float number)
-{
-    return GetService<ILocaleService>()->GetCultureInfo().FormatNumber(number);
-}
 
 void AttributeUpgradeController::Describe(TypeBuilder<AttributeUpgradeController>& type)
 {

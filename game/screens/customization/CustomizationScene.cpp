@@ -71,9 +71,10 @@ Task<> CustomizationScene::ValdorWillDisappear()
 Task<> CustomizationScene::DidAppear()
 {
     const CallbackResponse response = co_await AsyncResponseCaller::Call([this] { return GetAndLoadSkins(); });
-    if (response.Fail())
-        co_return co_await Leave();
-    KinomatorSequencerScene->PlayAnimation(KinomationPreset::IntroPositive);
+    if (response.Ok)
+        KinomatorSequencerScene->PlayAnimation(KinomationPreset::IntroPositive);
+    else if (!response.IsHandledCentrally) // that notice opens over the wardrobe
+        co_await Leave();
 }
 
 Task<CallbackResponse> CustomizationScene::GetAndLoadSkins()

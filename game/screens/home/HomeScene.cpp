@@ -251,11 +251,10 @@ void HomeScene::SetWaitingForMatch(bool isWaiting)
 
 void HomeScene::EnableHomeButtons(bool enable)
 {
-    const auto leadsTo = [enable](std::string_view screen) { return enable && SceneManager::HasScene(screen); };
     ShopButton->SetInteractable(enable);
-    PartyButton->SetInteractable(leadsTo("Party"));
+    PartyButton->SetInteractable(enable);
     CustomizationButton->SetInteractable(enable);
-    FriendsNagController->SetInteractable(leadsTo("Friends"));
+    FriendsNagController->SetInteractable(enable);
     NewsButtonController->SetInteractable(enable);
     RankingEventNagController->SetInteractable(enable);
     ShareButton->SetInteractable(enable);
@@ -309,8 +308,7 @@ void HomeScene::OpenParty()
 
 void HomeScene::OpenScreen(const Ref<ISceneData>& screen) const
 {
-    if (SceneManager::HasScene(screen->SceneName()))
-        GetManager<SceneManager>()->Push(screen);
+    GetManager<SceneManager>()->Push(screen);
 }
 
 void HomeScene::OpenOverlay(const Ref<ISceneData>& overlay, bool withVisibleOverlay) const

@@ -1,7 +1,10 @@
 #include "game/screens/launch/DebugBootProgressController.h"
 
+#include "engine/objects/SceneObject.h"
 #include "framework/application/BootObject.h"
+#include "framework/application/Lookups.h"
 #include "game/widgets/TextController.h"
+#include "game/widgets/debug/DebugSwitches.h"
 
 namespace Kwex::Valdor {
 
@@ -12,6 +15,16 @@ void DebugBootProgressController::Describe(TypeBuilder<DebugBootProgressControll
     type.Required("DebugBootProgressText", &DebugBootProgressController::DebugBootProgressText);
 }
 LIST_TYPE(DebugBootProgressController);
+
+void DebugBootProgressController::OnStarted()
+{
+    GetPersistentObject<DebugScreenManager>()->RegisterListener(*this);
+}
+
+void DebugBootProgressController::OnScreenDebugUpdated(bool isEnabled)
+{
+    Owner().SetActive(isEnabled);
+}
 
 void DebugBootProgressController::UpdateText(const BootObject& bootObject)
 {

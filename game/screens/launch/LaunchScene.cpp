@@ -6,6 +6,7 @@
 #include "framework/motion/KinomatorSequencer.h"
 #include "framework/scenes/SceneManager.h"
 #include "framework/services/VersionService.h"
+#include "framework/settings/DeveloperTools.h"
 #include "game/audio/AudioManager.h"
 #include "game/flow/MatchFlowController.h"
 #include "game/quality/GlobalQualitySettings.h"
@@ -18,6 +19,7 @@
 #include "game/services/settings/ISettingsService.h"
 #include "game/widgets/ProgressBarController.h"
 #include "game/widgets/TextController.h"
+#include "game/widgets/debug/DebugSwitches.h"
 #include "game/widgets/topbar/TopBarController.h"
 
 namespace Kwex::Valdor {
@@ -114,6 +116,8 @@ void LaunchScene::RegisterCurrencyBarToAccountService() const
 
 Task<> LaunchScene::OnBootableStarted(Ref<BootObject> bootObject, BootState)
 {
+    if (DeveloperTools::AreOn() && GetPersistentObject<DebugScreenManager>()->ScreenDebugEnabled())
+        EnableDebugBootProgress();
     DebugBootProgress->UpdateText(*bootObject);
     return CompletedTask();
 }

@@ -87,6 +87,8 @@ void CardMatchModeController::Deselect()
 void CardMatchModeController::ShowSelected(bool isSelected)
 {
     LayoutChanger->ChangeTo(isSelected ? "Selected" : "Unselected");
+    if (HasExpired)
+        return;
     SetSelectable(!isSelected);
     SelectButton->MainText->SetTextKey(isSelected ? TextKey::game_mode_selected_button : TextKey::game_mode_selection_button);
 }
@@ -99,6 +101,7 @@ void CardMatchModeController::SetSelectable(bool isSelectable)
 
 void CardMatchModeController::SetFinished()
 {
+    HasExpired = true;
     SetSelectable(false);
     SelectButton->MainText->SetTextKey(TextKey::game_mode_expired_button);
 }

@@ -69,6 +69,8 @@ private:
     ObjectRef<SceneObject> NewTag;
     ObjectRef<KinomatorBase> Kinomator;
     AssetRef<AudioClip> SfxSelectMode;
+
+    bool HasExpired = false;
 };
 
 } // namespace Kwex::Valdor

@@ -7,7 +7,6 @@
 #include "game/audio/AudioManager.h"
 #include "game/audio/Sounds.h"
 #include "game/flow/MatchFlowController.h"
-#include "game/screens/HideUntilPlayed.h"
 #include "game/screens/matchpodium/MatchPodiumSceneData.h"
 #include "game/screens/matchpodium/PodiumController.h"
 #include "game/session/components/TeamDefinition.h"
@@ -26,7 +25,6 @@ private:
     Task<> ValdorWillAppear() override
     {
         AudioManager::Instance()->PlayMusic(Music::Matchmaking);
-        HideUntilPlayed(*KinomatorSequencer);
         PodiumController->SetStage(static_cast<int>(SceneData()->RoundResult->Qualified.size()));
         return CompletedTask();
     }

@@ -5,7 +5,6 @@
 #include "framework/motion/KinomatorBase.h"
 #include "game/domain/config/Config.h"
 #include "game/flow/MatchFlowController.h"
-#include "game/screens/HideUntilPlayed.h"
 #include "game/screens/matchresult/WatchAdController.h"
 #include "game/services/config/IConfigService.h"
 #include "game/widgets/ButtonController.h"
@@ -24,7 +23,6 @@ LIST_TYPE(BackToHomeButtonController);
 
 void BackToHomeButtonController::Init()
 {
-    HideUntilPlayed(*ConfirmButtonKinomator);
     ConfirmButton->SetClick([] { GetPersistentObject<MatchFlowController>()->OnEndedAnimation(); });
     WatchAdController->OnAppeared.Subscribe(*this, &BackToHomeButtonController::OnWatchAdAppeared);
 }

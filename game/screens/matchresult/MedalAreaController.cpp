@@ -25,13 +25,13 @@ void MedalAreaController::Describe(TypeBuilder<MedalAreaController>& type)
 }
 LIST_TYPE(MedalAreaController);
 
-void MedalAreaController::Init(const MatchResult& matchResult)
+void MedalAreaController::Init(const MatchResult& matchResult, const RankingEventTheme& theme)
 {
     IsUsed = matchResult.GetLayout() == MatchResultLayout::Rounds;
     HasRankingPointsCurrency = matchResult.ShowRankingPointCurrency();
     for (int round = 0; IsUsed && round < matchResult.TotalRounds(); round++) {
         const auto medal = Instantiate(MedalPrefab, MedalHolder.Get()).Find<MedalResultController>();
-        medal->Init(matchResult, round);
+        medal->Init(matchResult, round, theme);
         medal->OnShowTooltip.Subscribe(*MedalTooltipController, &Valdor::MedalTooltipController::Show);
         Medals.push_back(medal);
     }

@@ -13,13 +13,14 @@ namespace Kwex::Valdor {
 class MatchResult;
 class MedalResultController;
 class MedalTooltipController;
+struct RankingEventTheme;
 
 /// One medal for each round of the match, in the modes that give medals.
 class MedalAreaController final : public Component {
 public:
     static void Describe(TypeBuilder<MedalAreaController>& type);
 
-    void Init(const MatchResult& matchResult);
+    void Init(const MatchResult& matchResult, const RankingEventTheme& theme);
     Task<> Show();
     void ShowMedalsImmediately();
     /// Medal by medal, sends stars to the ranking counter and icons to the daily bar. Doesn't wait for them to arrive.

@@ -19,6 +19,7 @@
 #include "game/widgets/ButtonController.h"
 #include "game/widgets/TextController.h"
 #include "game/widgets/effects/Vfx.h"
+#include "game/widgets/ranking/RankingEventTheme.h"
 
 namespace Kwex::Valdor {
 
@@ -61,10 +62,12 @@ std::string MedalResultController::LookOf(const Ref<EndRoundResult>& round)
     return round->RoundResult == RoundResultType::Eliminated ? "Eliminated" : std::string(NameOf(MedalOf(round)));
 }
 
-void MedalResultController::Init(const MatchResult& matchResult, int roundIndex)
+void MedalResultController::Init(const MatchResult& matchResult, int roundIndex, const RankingEventTheme& theme)
 {
     Round = matchResult.GetRoundResult(roundIndex);
     Stars = StarsFor(MedalOf(Round));
+    // What flies is what the counter counts: moons or ducks, in their events.
+    UfoGenerator->VoraFxUfoCustomizer.VoraFxCustomizePropertiesList.at(0).SpriteSetupList.at(0).Sprite = theme.IconCurrency;
     Button->SetClick([this] { OnShowTooltip(Round, TooltipPivot->Position()); });
     if (matchResult.IsFinalRound(roundIndex))
         RoundNumber->SetTextKey(TextKey::reward_screen_round_final_label);

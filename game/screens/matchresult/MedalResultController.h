@@ -26,6 +26,7 @@ class MatchResult;
 class RecordTagController;
 class TextController;
 class Vfx;
+struct RankingEventTheme;
 
 /// How one round went: a medal, a pass without one, the end, or a round not reached.
 class MedalResultController final : public Component {
@@ -35,7 +36,7 @@ public:
     /// The name of the layout, here and in the tooltip.
     static std::string LookOf(const Ref<EndRoundResult>& round);
 
-    void Init(const MatchResult& matchResult, int roundIndex);
+    void Init(const MatchResult& matchResult, int roundIndex, const RankingEventTheme& theme);
     Task<> Show();
     /// Without its effect, and it sends no icons.
     void ShowMedalImmediately();

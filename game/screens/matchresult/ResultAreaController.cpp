@@ -1,21 +1,18 @@
 #include "game/screens/matchresult/ResultAreaController.h"
 
 #include "engine/tasks/Tasks.h"
-#include "framework/application/Lookups.h"
 #include "framework/design/layouts/DsLayoutChanger.h"
 #include "framework/motion/KinomationPreset.h"
 #include "framework/motion/KinomatorSequencer.h"
-#include "framework/scenes/SceneManager.h"
 #include "game/domain/match/MatchResult.h"
 #include "game/domain/match/PlayerMatchResult.h"
 #include "game/domain/rewards/GameContent.h"
-#include "game/screens/HideUntilPlayed.h"
 #include "game/screens/matchresult/BackToHomeButtonController.h"
 #include "game/screens/matchresult/MatchResultCurrenciesController.h"
 #include "game/screens/matchresult/MedalAreaController.h"
 #include "game/screens/matchresult/RecordTagController.h"
 #include "game/screens/matchresult/WatchAdController.h"
-#include "game/screens/productreceivedcontainer/ProductReceivedContainerSceneData.h"
+#include "game/screens/rewards/RevealGrant.h"
 #include "game/services/texts/TextKey.h"
 #include "game/widgets/TextController.h"
 #include "game/widgets/medals/DailyMedalBarController.h"
@@ -47,10 +44,9 @@ void ResultAreaController::Init(const MatchResult& matchResult, const RankingEve
     prizes.CloudDropContents = matchResult.GetDailyMedalPrize();
     DailyMedalPrizes = MakeRef<GameContent>(std::move(prizes));
 
-    HideUntilPlayed(*KinomatorSequencer);
     BackToHomeButtonController->Init();
     LayoutChanger->ChangeTo(NameOf(matchResult.GetLayout()));
-    MedalAreaController->Init(matchResult);
+    MedalAreaController->Init(matchResult, theme);
     SetTitle(matchResult.IsWinner(), matchResult.RoundNumberEliminated());
     CurrenciesController->Init(matchResult, theme);
     DailyMedalBarController->Init(matchResult.ShowDailyMedalReceived());
@@ -112,7 +108,7 @@ Task<> ResultAreaController::TryOpenCloudDrops()
 {
     if (!DailyMedalPrizes->HasContainer())
         co_return;
-    co_await GetManager<SceneManager>()->ShowOverlay(MakeRef<ProductReceivedContainerSceneData>(DailyMedalPrizes));
+    co_await RevealGrant(DailyMedalPrizes, ProductReceivedOrigin::Unknown);
     DailyMedalBarController->TryHideCloudDrops();
     DailyMedalBarController->UpdateMilestone();
     DailyMedalBarController->TryShowRemainingTime();

@@ -7,8 +7,8 @@
 #include "framework/motion/KinomatorBase.h"
 #include "framework/scenes/SceneManager.h"
 #include "game/domain/rewards/GameContent.h"
-#include "game/screens/ad/AdScene.h"
-#include "game/screens/productreceivedcontainer/ProductReceivedContainerSceneData.h"
+#include "game/screens/ad/WatchAdvert.h"
+#include "game/screens/rewards/RevealGrant.h"
 #include "game/services/ads/IAdService.h"
 #include "game/services/ads/RewardedServices.h"
 #include "game/services/rewards/IRewardService.h"
@@ -63,9 +63,7 @@ void WatchAdController::ResetWatchAdButton()
 Task<> WatchAdController::OnClickRewardedAd()
 {
     DailyMedalBar->SetWaitExtraMilestone();
-    const auto advert = co_await GetManager<SceneManager>()->PushOverlay(MakeRef<AdSceneData>(RewardedCloudDropService));
-    const Ref<AdSceneDataResult> outcome = co_await advert->WaitForExit();
-    if (!outcome || !outcome->Watched)
+    if (!co_await WatchAdvert(RewardedCloudDropService))
         co_return ResetWatchAdButton();
 
     const auto response = co_await GetService<IRewardService>()->RedeemBonusProgress();
@@ -82,8 +80,10 @@ Task<> WatchAdController::OnClickRewardedAd()
 Task<> WatchAdController::OpenBonus(Ref<GameContent> bonus)
 {
     co_await Delay(BarBeforeBonus, Lifetime());
-    const auto reveal = MakeRef<ProductReceivedContainerSceneData>(bonus);
-    (void)co_await GetManager<SceneManager>()->OpenOverlay(reveal);
+    co_await GetManager<SceneManager>()->WhenIdle();
+    if (!IsAlive()) // that transition led home
+        co_return;
+    RevealGrant(bonus, ProductReceivedOrigin::Unknown).Forget();
     OnCloudDropBonusReceived();
 }
 

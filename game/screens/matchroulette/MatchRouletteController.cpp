@@ -12,7 +12,6 @@
 #include "framework/motion/KinomatorBase.h"
 #include "game/audio/AudioManager.h"
 #include "game/flow/MatchFlowController.h"
-#include "game/screens/HideUntilPlayed.h"
 #include "game/screens/matchroulette/MatchRouletteItemController.h"
 #include "game/widgets/modes/GameModeConfig.h"
 #include "game/widgets/modes/GameModesConfigManager.h"
@@ -58,7 +57,6 @@ int MatchRouletteController::TargetItemIndex() const
 void MatchRouletteController::PlayRouletteAnimation(SessionType sessionType)
 {
     Slide.Kill();
-    HideUntilPlayed(*Celebration, KinomationPreset::IntroPositive);
     Rectangle& strip = *ItemRouletteParent;
     const auto placeOf = [this](int index) { return Rectangle::Require(RouletteItems.at(index)->Owner()).AnchoredPosition().x; };
     strip.LayOutNow();

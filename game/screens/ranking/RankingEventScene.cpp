@@ -4,11 +4,11 @@
 #include "framework/scenes/SceneManager.h"
 #include "game/domain/ranking/PlayerRanking.h"
 #include "game/screens/ShareButtonController.h"
-#include "game/screens/ranking/CountDownTo.h"
 #include "game/screens/ranking/RankingEventController.h"
 #include "game/screens/shell/asyncresponse/AsyncResponseCaller.h"
 #include "game/services/account/IAccountService.h"
 #include "game/widgets/ButtonController.h"
+#include "game/widgets/CountDownTo.h"
 #include "game/widgets/TextController.h"
 
 namespace Kwex::Valdor {

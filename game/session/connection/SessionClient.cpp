@@ -1,6 +1,7 @@
 #include "game/session/connection/SessionClient.h"
 
 #include "engine/base/Console.h"
+#include "engine/base/SignalStack.h"
 #include "framework/logging/Log.h"
 #include "game/session/connection/SessionMessages.h"
 #include "game/session/replay/IReplayService.h"
@@ -51,6 +52,7 @@ void SessionClient::Kill()
 
 void SessionClient::ReadPackets()
 {
+    const SignalStack forCrashReports;
     while (AwaitWork()) {
         try {
             Handle(Client.ReceivePacket());

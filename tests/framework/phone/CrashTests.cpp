@@ -1,3 +1,4 @@
+#include "engine/tasks/Workers.h"
 #include "framework/phone/desktop/CrashRecorder.h"
 #include "framework/phone/firebase/CrashlyticsManager.h"
 #include "framework/phone/firebase/FirebaseManager.h"
@@ -114,6 +115,29 @@ TEST(CrashReport, NamesTheFunctionThePlayerAndTheLastLinesAndOnlyTenStay)
     for (const char* const part :
         {"SIGSEGV", "User: player", "line 298.\nline 299.", "::StumbleOverNothing()", "CrashTests.cpp:"})
         EXPECT_THAT(report, HasSubstr(part));
+}
+
+[[gnu::noinline]] int DigDeeper(int depth)
+{
+    static volatile int bottom = -1;
+    const volatile int here = depth;
+    return depth == bottom ? 0 : DigDeeper(depth + 1) + here;
+}
+
+TEST(CrashReport, IsLeftByAWorkerWhoseStackOverflows)
+{
+    const TemporaryFolder folder;
+    const auto crash = [&] {
+        CrashRecorder::Install(folder.Path());
+        Workers workers(1);
+        workers.Run([] { DigDeeper(0); });
+        workers.Finish();
+    };
+    EXPECT_EXIT(crash(), testing::KilledBySignal(SIGSEGV), "");
+
+    const std::vector<std::filesystem::path> reports(std::filesystem::directory_iterator(folder.Path()), {});
+    ASSERT_EQ(reports.size(), 1);
+    EXPECT_THAT(ReadFile(reports.front()), HasSubstr("::DigDeeper("));
 }
 
 } // namespace

@@ -97,7 +97,13 @@ protected:
     void StartAnew()
     {
         Quit();
+        Start();
+    }
+
+    static void Start()
+    {
         RunningGame::LoadStartScene();
+        UnattendedPlayer::PassTutorials().Forget();
     }
 
     void StartAsNewPlayer()
@@ -118,7 +124,7 @@ protected:
 TEST_F(Soak, ThereIsAlwaysAWayOn)
 {
     const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(Seconds);
-    RunningGame::LoadStartScene();
+    Start();
     int spell = 0;
     for (; spell < 4 || std::chrono::steady_clock::now() < end; spell++) {
         SCOPED_TRACE(fmt::format("spell {}", spell));

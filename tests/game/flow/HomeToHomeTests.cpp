@@ -3,6 +3,7 @@
 #include "game/flow/MatchFlowController.h"
 #include "game/flow/MatchStateMachine.h"
 #include "game/services/match/IMatchService.h"
+#include "game/session/replay/IReplayService.h"
 #include "tests/game/services/BootedGame.h"
 
 #include <stop_token>
@@ -61,6 +62,36 @@ TEST_F(HomeToHome, ANewPlayerWhoseGameEndsInMatchmakingAndInMidRoundStillPlaysIt
     Backend.Control("hub-drop");
     PlayBackHome();
     AwaitPush([] { return Player()->Stats->TotalMatches == 1; });
+}
+
+TEST_F(HomeToHome, ARecordedMatchIsReportedAndPlaysAgainThroughTheScreensWithoutAServer)
+{
+    using testing::AllOf, testing::Contains, testing::HasSubstr, testing::StartsWith;
+
+    RunningGame::LoadStartScene();
+    PlayTo("Home");
+    Service<IReplayService>()->Toggle();
+    Backend.Control("round last Cpr players 3 places 1");
+    PlayTo("Cpr");
+    StepUntil(IsInRound, Pace::Real);
+    Backend.Control("qualify last");
+    PlayTo("MatchResult");
+    Service<IReplayService>()->Toggle();
+    PlayBackHome();
+    const std::vector<std::string> reports = TakeReports();
+    EXPECT_THAT(reports,
+        Contains(AllOf(StartsWith("round_open minigame_id=Cpr "), HasSubstr(" round_number=1 "), HasSubstr(" party_size=1 "),
+                     HasSubstr(" spectating=False "), HasSubstr(R"("all_skills":[)")))
+            .Times(1));
+    EXPECT_THAT(reports, Contains(AllOf(StartsWith("round_complete "), HasSubstr(" round_classified=True "))).Times(1));
+    EXPECT_THAT(reports, Contains(AllOf(StartsWith("gameplay_complete "), HasSubstr(" game_succeeded=True rounds_won=1 "))));
+
+    Service<IReplayService>()->Play();
+    for (const char* const screen : {"Cpr", "MatchPodium", "MatchResult"})
+        StepUntil([&] { return UnattendedPlayer::HasReached(screen); });
+    EXPECT_EQ(Backend.Control("rounds"), "[]");
+    PlayBackHome();
+    EXPECT_EQ(Player()->Stats->TotalMatches, 1);
 }
 
 } // namespace

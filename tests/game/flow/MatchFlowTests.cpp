@@ -290,7 +290,8 @@ TEST_F(MatchFlow, NoTimeOutActsAfterAReset)
 
 TEST_F(MatchFlow, TheTutorialPlaysWhatIsDueAndEndsAtHome)
 {
-    Service<IOnboardingService>()->CompleteOnboarding<FirstMiniGameOnboarding>();
+    Service<IOnboardingService>()->OnboardingData()->Get<SecondMiniGameOnboarding>()->Completed = false;
+    Service<IOnboardingService>()->OnboardingData()->Get<ThirdMiniGameOnboarding>()->Completed = false;
     Flow().StateMachine()->Push<PlayingOnboardingState>();
     Settle();
     Follow("finding, shown: InOnboardingGame TrvMini, forming, ended, shown");

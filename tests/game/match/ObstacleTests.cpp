@@ -93,20 +93,24 @@ TEST_P(ObstacleTest, NeitherTheWayBackNorASnapOfTheClockIsASpeed)
 
 TEST_P(ObstacleTest, ALateClockShowsWhatAnEarlyOneDoes)
 {
-    for (const auto& [part, moved] :
-        {std::pair("Gallows", "Mallet"), {"Bee", "Flight"}, {"Marshmallow", "Roller"}, {"Deck", "Bar"}}) {
-        const auto tipAfter = [&](double from, double seconds) {
+    const float step = Engine::StepSeconds();
+    // A baked path plays by frames, and so may differ by one.
+    for (const auto& [part, moved, apart] :
+        {std::tuple("Gallows", "Mallet", 0.01), {"Bee", "Flight", 0.01}, {"Marshmallow", "Roller", 0.3}, {"Deck", "Bar", 0.01}}) {
+        const auto tipAt = [&](double time, double snappedTo) {
             SceneObject& object = AddPart(part, R"("position": [0, 5, 0])");
             Play(0.1);
-            Timer->ForceUpdateServerTime(from);
-            Play(seconds);
+            Timer->ForceUpdateServerTime(std::round(snappedTo / step) * step);
+            // One step a frame, so that it stops at that very time: the bee covers 25 cm in a step.
+            while (Now() < time - step / 2)
+                Engine::Current().Step(Engine::Current().PhysicsStep);
             const Vector3 tip = object.At(moved).ToWorld(Right);
             object.Parent()->Destroy();
             return tip;
         };
-        const Vector3 early = tipAfter(0.1, 4.9);
-        EXPECT_LT(glm::distance(early, tipAfter(4.5, 0.5)), 0.35) << part;
-        EXPECT_GT(glm::distance(early, tipAfter(5.2, 0.5)), 0.35) << part;
+        const Vector3 early = tipAt(5, 0.1);
+        EXPECT_LT(glm::distance(early, tipAt(5, 4.5)), apart) << part;
+        EXPECT_GT(glm::distance(early, tipAt(5.7, 5.2)), 0.35) << part;
     }
 }
 

@@ -1,4 +1,5 @@
 #include "engine/canvas/CanvasGroup.h"
+#include "framework/phone/steering/PhoneSwitches.h"
 #include "game/screens/home/HomeScene.h"
 #include "game/screens/productreceivedcontainer/ProductReceivedContainerScene.h"
 #include "game/screens/rewards/ProductReceivedScene.h"
@@ -164,6 +165,44 @@ TEST_F(Containers, AMixedGrantWithABadChestAndALatePushGoesOnToThePlainReveal)
     EXPECT_EQ(CoinsInPurse(), Player()->Bank->Coins);
     Navigation().PopOverlay();
     AwaitScreen<HomeScene>();
+}
+
+TEST_F(Containers, ABonusThatGemsCannotPayStaysOnOfferForAWatchedAdvert)
+{
+    SetAndAwait(R"({"Gems": 0, "Stats": {"Matches": 30}})");
+    Open(GrantFromBackend(R"([{"CloudDrop": "Rare"}])"));
+    Press("Open");
+    Press("Finish/Button");
+    const auto take = [&](const std::string& button) {
+        Press("Bonus/Offers/Buttons/" + button);
+        StepFor(1);
+    };
+    take("Buy");
+    RunPhoneSwitch("ad-outcome closed-early");
+    take("Free");
+    AwaitButton("Close/Button");
+    EXPECT_EQ(Backend.Calls("reward/redeemclouddropbonus"), 1);
+
+    RunPhoneSwitch("ad-outcome watched");
+    const Ref<PlayerBank> before = Player()->Bank;
+    take("Free");
+    AwaitPush([&] { return Player()->Bank != before; });
+    AwaitScreen<HomeScene>();
+    EXPECT_EQ(CoinsInPurse(), Player()->Bank->Coins);
+    EXPECT_THAT(TakeReports(), testing::Not(testing::Contains(testing::StartsWith("currency_spent"))));
+}
+
+TEST_F(Containers, ABonusThatWasCollectedAlreadyClosesItsDrop)
+{
+    const Ref<GameContent> grant = GrantFromBackend(R"([{"CloudDrop": "Rare"}])");
+    Await(Service<IRewardService>()->RedeemCloudBonus(true, grant->CloudDropContents[0]), Pace::Real);
+    TakeReports();
+    Open(grant);
+    Press("Open");
+    Press("Finish/Button");
+    Press("Bonus/Offers/Buttons/Buy");
+    AwaitScreen<HomeScene>();
+    EXPECT_THAT(TakeReports(), testing::Not(testing::Contains(testing::StartsWith("currency_spent"))));
 }
 
 } // namespace

@@ -91,6 +91,22 @@ TEST_F(Home, ThePickerSetsTheChosenModeAndComesBack)
     EXPECT_FALSE(Service<IMatchModeService>()->HasNewMatchGameModes());
 }
 
+TEST_F(Home, AModeThatExpiresInThePickerStaysOutOfReach)
+{
+    const Ref<MatchModeConfig> own = Service<IMatchModeService>()->GetValidMatchModes().front();
+    own->Permanent = false;
+    own->End = Clock::UtcNow() + TimeSpan::FromSeconds(4);
+    Tap(ChangeMode);
+    AwaitScreen<MatchModesScene>();
+    StepFor(6);
+    const SceneObject& cards = RunningGame::OnTop("SafeArea/List/CardGameModeHolder");
+    const Label& words = *cards.Child(0).At("SelectButton").FindBelow<Label>();
+    const std::string expired = words.Text();
+    Await(Hand::Tap(cards.Child(1).At("SelectButton")));
+    EXPECT_FALSE(cards.Child(0).At("SelectButton").Find<Button>()->IsInteractable());
+    EXPECT_EQ(words.Text(), expired);
+}
+
 TEST_F(Home, ARefusedRatingLeadsToTheFeedbackAndClosesWithIt)
 {
     const Task<> asked = Navigation().ShowOverlay(MakeRef<RateUsSceneData>(), false);

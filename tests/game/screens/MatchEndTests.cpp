@@ -7,14 +7,18 @@
 #include "engine/text/Label.h"
 #include "game/domain/config/DailyMedalBarConfig.h"
 #include "game/domain/onboarding/Onboardings.h"
+#include "game/domain/party/PartyUpdate.h"
 #include "game/flow/MatchFlowController.h"
 #include "game/pawns/characters/CharacterPodium.h"
 #include "game/screens/matchpodium/MatchPodiumSceneData.h"
 #include "game/screens/matchresult/MatchResultSceneData.h"
 #include "game/screens/matchroulette/MatchRouletteSceneData.h"
+#include "game/screens/productreceivedcontainer/ProductReceivedContainerScene.h"
 #include "game/screens/qualification/QualificationCharacter.h"
 #include "game/screens/qualification/QualificationSceneData.h"
+#include "game/screens/rateus/RateUsScene.h"
 #include "game/services/match/IMatchService.h"
+#include "game/services/modes/IMatchModeService.h"
 #include "game/services/onboarding/IOnboardingService.h"
 #include "game/services/ranking/IRankingService.h"
 #include "game/widgets/medals/DailyMedalBarController.h"
@@ -193,6 +197,14 @@ protected:
         return static_cast<int>(std::lround(OnCard("Daily/DailyMedalBar/Track/Fill").Find<Rectangle>()->AnchorMax().x * total));
     }
 
+    static void ChooseMode(const std::string& name)
+    {
+        for (const Ref<MatchModeConfig>& mode : Service<IMatchModeService>()->GetValidMatchModes())
+            if (mode->MatchMode == name)
+                Service<IMatchService>()->SetMatchMode(*mode);
+        AwaitPush([&] { return Service<IMatchService>()->LastPartyUpdate()->MatchModeConfig->MatchMode == name; });
+    }
+
     Ref<MatchResult> Play(int place, const std::string& player)
     {
         const Ref<PlayerBank> before = Player()->Bank;
@@ -282,6 +294,83 @@ TEST_F(ResultShow, AnAdvertAddsAMilestoneAndMayBeTriedAgainWhereItsBonusFailed)
     Await(Hand::Tap(offer));
     AwaitPush([&] { return result->WatchedAds && ShownMilestones() == 1; });
     EXPECT_EQ(Player()->DailyMedalProgress->Milestone, 1);
+}
+
+TEST_F(ResultShow, TheCloudThatAnAdvertReachesIsOpenedAboveIt)
+{
+    Play(16, R"({"Features":["Ranking"],"Level":7,"Stats":{"Matches":30}})");
+    AwaitWayHome();
+    Await(Hand::Tap(OnCard("Daily/WatchAdButton")));
+    AwaitPush([] { return bool(RunningGame::Showing<ProductReceivedContainerScene>()); });
+    AwaitWayHome();
+    EXPECT_EQ(ShownMilestones(), 1);
+}
+
+class ResultWithoutMedals : public ResultShow, public testing::WithParamInterface<Ending> {};
+
+TEST_P(ResultWithoutMedals, HasNoMedalsAndNoAdvertButAWayHome)
+{
+    Set(R"({"Features":["Ranking","GameMode"]})");
+    AwaitPush([] { return Player()->Feature->IsGameModeUnlocked(); });
+    ChooseMode("flags");
+    const Ref<MatchResult> result = Play(GetParam().Place, GetParam().Player);
+    AwaitWayHome();
+    EXPECT_EQ(Text("SafeArea/Title/RoundText"), GetParam().Title);
+    EXPECT_EQ(Amount("Coins"), std::to_string(result->GetCoins()));
+    EXPECT_EQ(OnCard("MedalHolder").ChildCount(), 0);
+    EXPECT_FALSE(Hand::CanTap(OnCard("Daily/WatchAdButton")));
+}
+
+INSTANTIATE_TEST_SUITE_P(, ResultWithoutMedals,
+    testing::Values(Ending{1, R"({"Level":7})", "You won!"}, Ending{8, R"({"Level":7})", "Warmed up in round 1!"}));
+
+TEST_F(ResultShow, HomeAsksForARatingAfterALongMatchButNotAgainAfterTheNext)
+{
+    const std::string veteran = R"({"Features":["Ranking"],"Level":7,"Milestone":8,"Stats":{"Matches":30,"DaysPlayed":3}})";
+    Play(1, veteran);
+    AwaitWayHome();
+    Tap(Home);
+    AwaitScreen<RateUsScene>();
+    Navigation().PopOverlay();
+    StepFor(2);
+
+    Flow().DebugSetMatchResultState(
+        MakeRef<MatchResultSceneData>(Service<IMatchService>()->GetMatchResult(), Service<IRankingService>()));
+    Reach("MatchResult");
+    AwaitWayHome();
+    Tap(Home);
+    Reach("Home");
+    StepFor(2);
+    EXPECT_FALSE(Navigation().HasOverlay());
+}
+
+TEST_F(ResultShow, TheShowsOfAMatchLeaveNothingBehind)
+{
+    const Ref<MatchResult> result = Play(16, R"({"Features":["Ranking"],"Level":7})");
+    const auto playAndCount = [&] {
+        AwaitWayHome();
+        Tap(Home);
+        Reach("Home");
+        const auto watch = [](const std::string& screen) {
+            Reach(screen);
+            Reach("Home");
+            StepFor(2);
+        };
+        Flow().DebugSetMatchRouletteState(MakeRef<MatchRouletteSceneData>(SessionType::Jkp));
+        watch("MatchRoulette");
+        Flow().DebugSetQualificationState(MakeRef<QualificationSceneData>(SampleRound(3, 3)));
+        watch("Qualification");
+        Flow().DebugSetMatchPodiumState(MakeRef<MatchPodiumSceneData>(SampleRound(2, 0)));
+        watch("MatchPodium");
+        Census census = Engine::Current().TakeCensus();
+        census.erase("textures"); // the roulette draws its pictures at random, and each is kept once it is drawn
+        Flow().DebugSetMatchResultState(MakeRef<MatchResultSceneData>(result, Service<IRankingService>()));
+        Reach("MatchResult");
+        return census;
+    };
+    const Census first = playAndCount();
+    playAndCount();
+    EXPECT_EQ(playAndCount(), first);
 }
 
 } // namespace

@@ -112,7 +112,7 @@ protected:
     {
         AwaitPush([&] {
             const auto& queue = GetPersistentObject<PopupManager>()->Queue();
-            return !queue.empty() && queue.back()->Message == message;
+            return std::ranges::any_of(queue, [&](const auto& popup) { return popup->Message == message; });
         });
     }
 };
@@ -144,10 +144,7 @@ TEST_F(PartyScreen, WhoIsKickedIsToldSo)
 {
     Backend.Control("companion-seat Mia " + Player()->Id.ToString());
     Backend.Control("kick " + Player()->Id.ToString());
-    AwaitPush([] {
-        const auto& queue = GetPersistentObject<PopupManager>()->Queue();
-        return std::ranges::any_of(queue, [](const auto& popup) { return popup->Message == TextKey::party_feedback_removed; });
-    });
+    AwaitPopup(TextKey::party_feedback_removed);
 }
 
 TEST_F(PartyScreen, TheCodeIsCopiedAndShared)
@@ -183,6 +180,30 @@ TEST_F(PartyScreen, AWrongCodeLeavesTheModalOpenAndARightOneClosesIt)
     Service<IMatchService>()->DispatchPartyJoinToListeners(MakeRef<PartyJoinResponse>(PartyJoinResponseStatus::Ok));
     AwaitPopup(TextKey::party_feedback_success);
     AwaitScreen<PartyScene>();
+}
+
+TEST_F(PartyScreen, AStrangerInThePartyIsAskedToBeAFriendOnce)
+{
+    Backend.Control("friend-pace 60000");
+    Backend.Control("companion-seat Mia " + Player()->Id.ToString());
+    SceneObject& ask = RunningGame::OnTop("SafeArea/FrameSlots/Frame 2/Card/Buttons/AddFriendButton");
+    AwaitPush([&] { return Party()->Slots.size() == 2 && Hand::CanTap(ask); });
+    StepFor(1);
+    Await(Hand::Tap(ask));
+    AwaitPush([&] { return !ask.Find<Selectable>()->IsInteractable(); });
+    EXPECT_EQ(Backend.Calls("friendship/invite"), 1);
+}
+
+TEST_F(PartyScreen, AcceptingAFriendsInvitationLeadsIntoTheirParty)
+{
+    Backend.Control("friend-invites Lia " + Player()->Id.ToString());
+    AwaitPopup(TextKey::friends_invite_party_popup_message);
+    StepFor(1);
+    const auto buttons = GetPersistentObject<PopupManager>()->Owner().FindAllBelow<Selectable>();
+    Await(Hand::Tap((*std::ranges::find(buttons, "Accept", [](const auto& one) { return one->OwnerName(); }))->Owner()));
+    AwaitPopup(TextKey::party_feedback_success);
+    AwaitFriends({"Tom", "Kai"});
+    EXPECT_FALSE(Party()->PlayerSlot->Leader);
 }
 
 } // namespace

@@ -98,7 +98,7 @@ TEST_F(SceneBases, AnOrderBeyondItsOwnKeepsAScreenFromOpening)
     const auto opening = Open(R"({"name": "High", "components": [{"_t": "Canvas", "SortingOrder": 10}]})");
     const auto reason = HasSubstr("Elemento: Canvas/High tem um order maior que o espaço de layer reservado (10)");
     EXPECT_THAT([&] { Await(opening); }, ThrowsMessage<InvalidOperationError>(reason));
-    EXPECT_TRUE(RunningGame::Showing<HomeScene>());
+    AwaitScreen<HomeScene>();
 }
 
 } // namespace

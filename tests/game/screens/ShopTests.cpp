@@ -9,7 +9,9 @@
 #include "game/screens/shop/ShopScene.h"
 #include "game/screens/shop/purchase/ShopPurchaseModalScene.h"
 #include "game/services/abilities/IAbilityService.h"
+#include "game/services/rewards/IRewardService.h"
 #include "game/services/road/ILumoRoadService.h"
+#include "game/services/shop/IValdorShopService.h"
 #include "game/services/skins/ICharacterAssetsLoadingService.h"
 #include "game/services/skins/SkinDefinition.h"
 #include "game/widgets/TextController.h"
@@ -131,6 +133,54 @@ TEST_F(ShopAndReveals, TheDailySpinIsFreeOnceAndThenTakesAWatchedAdvert)
     Press(Daily);
     Reach(Continue);
     EXPECT_EQ(Backend.Calls("timedreward/redeem"), 3);
+}
+
+TEST_F(ShopAndReveals, AVisitReportsTheAdvertOfferOnlyWhereItIsShown)
+{
+    Await(Service<IRewardService>()->RedeemTimed({.Name = "daily_spin"}), Pace::Real);
+    StepFor(3);
+    const auto offers = [] { return CountOf(TakeReports(), "ofr_show_count"); };
+    offers();
+    OpenShop();
+    EXPECT_EQ(offers(), 2) << "for the report of the visit, and for the card";
+    Press(FirstOutfit);
+    Press(Panel + "Close");
+    Reach(Daily);
+    EXPECT_EQ(offers(), 0);
+}
+
+TEST_F(ShopAndReveals, ABoughtChestIsOpenedAboveTheShop)
+{
+    Own(0, 500);
+    OpenShop(ShopInitTab::CardsTab);
+    Press(List + "CardsAndChests/Chests/ChestCard");
+    PressTwice(Buy);
+    for (const std::string button : {"Open", "Skip", "Finish/Button"})
+        PressTwice("Screen/SafeArea/" + button);
+    AwaitScreen<ShopScene>();
+    EXPECT_EQ(Backend.Calls("gamecurrencyshop/purchasechest"), 1);
+    EXPECT_EQ(CountOf(TakeReports(), "currency_spent"), 1);
+}
+
+TEST_F(ShopAndReveals, ARefreshSellsANewCardOfferAndKeepsTheOldWhereItFails)
+{
+    OpenShop(ShopInitTab::CardsTab);
+    const std::string card = List + "CardsAndChests/Cards/CardOffer";
+    const auto offerOnSale = [&] {
+        Press(card);
+        const Ref<CardOffer> offer = AwaitScreen<ShopPurchaseModalScene>()->SceneData()->CardOffer;
+        const int asked = Backend.Calls("gamecurrencyshop/getdailycardoffer");
+        Press(Panel + "Close");
+        AwaitPush([&] { return Backend.Calls("gamecurrencyshop/getdailycardoffer") > asked; });
+        (void)Await(Service<IValdorShopService>()->GetChestList(), Pace::Real); // by then the refresh is answered too
+        return offer->TimeToChangeOffer;
+    };
+    Backend.Control("fault gamecurrencyshop/getdailycardoffer http 500");
+    const DateTime today = offerOnSale();
+    Backend.Control("clear");
+    Backend.Control("time 1.00:00:00");
+    EXPECT_EQ(offerOnSale(), today);
+    EXPECT_GT(offerOnSale(), today);
 }
 
 TEST_F(ShopAndReveals, HomesButtonAndBothPlusButtonsLeadThere)

@@ -9,6 +9,9 @@
 #include "game/screens/customization/ability/AbilityExhibitionController.h"
 #include "game/screens/customization/looks/SkinCardController.h"
 #include "game/screens/home/HomeScene.h"
+#include "game/screens/shell/maintenance/MaintenanceScene.h"
+#include "game/screens/shell/networkerror/NetworkErrorScene.h"
+#include "game/screens/shop/ShopScene.h"
 #include "game/services/abilities/IAbilityService.h"
 #include "game/widgets/ButtonController.h"
 #include "game/widgets/TextController.h"
@@ -183,6 +186,52 @@ TEST_F(Wardrobe, ADragTurnsTheFigure)
     const SceneObject& area = RunningGame::OnTop("SafeArea/PawnDragArea");
     Await(Hand::Drag(Hand::PointOf(area, {0.6f, 0.5f}), Hand::PointOf(area, {0.5f, 0.5f})));
     EXPECT_GT(turntable.LocalAngles().y, 10);
+}
+
+TEST_F(Wardrobe, DiscardingLeavesInTheOldLook)
+{
+    OpenWith(R"({"Skins": [0, 1, 2]})");
+    Press(Menu + "Tabs/TabSkin");
+    Press(Outfit(1));
+    Press(Back);
+    AwaitScreen<UnsavedChangesCustomizationModalScene>();
+    Press("Choice/Modal/Panel/Other");
+    AwaitScreen<HomeScene>();
+    EXPECT_EQ(Backend.Calls("characterskin/equip"), 0);
+}
+
+TEST_F(Wardrobe, ALockedOutfitLeadsToTheShopAndIsOwnedOnTheWayBack)
+{
+    OpenWith(R"({"Skins": [0]})");
+    Press(Menu + "Tabs/TabSkin");
+    SceneObject& locked = RunningGame::OnTop(Menu + "SkinContainer/List/Content/LockedSkinsHolder").Child(0);
+    const int picked = NumberOf(locked);
+    Press(locked);
+    Press(*Scenes::Current().FindNamed("LockedIcon"));
+    Press(*Scenes::Current().FindNamed("ViewShopButton"));
+    EXPECT_EQ(AwaitScreen<ShopScene>()->SceneData()->SourceElement, ShopAnalyticsSourceElement::SeeOnShop);
+    Set(fmt::format(R"({{"Skins": [0, {}]}})", picked));
+    StepFor(2);
+    AwaitScreen<ShopScene>()->OnBackClick();
+    StepUntil([] { return RunningGame::Showing<CustomizationScene>() && Figure().PawnLoaded(); });
+    EXPECT_EQ(NumberOf(Outfit(1)), picked);
+}
+
+TEST_F(Wardrobe, GivingUpOnTheOutfitsLeadsHomeAndMaintenanceStaysAboveIt)
+{
+    const auto open = [] { Navigation().Push(MakeRef<CustomizationSceneData>(SourceScene::Home)); };
+    Backend.Control("fault characterskin/list http 500");
+    open();
+    AwaitScreen<NetworkErrorScene>();
+    Press("Modal/Panel/Picture/Close");
+    AwaitScreen<HomeScene>();
+
+    Backend.Control("clear");
+    Backend.Control("fault characterskin/list status 3");
+    open();
+    AwaitScreen<MaintenanceScene>();
+    StepFor(2);
+    EXPECT_TRUE(RunningGame::Showing<MaintenanceScene>());
 }
 
 } // namespace

@@ -3,6 +3,7 @@
 #include "framework/application/BackManager.h"
 #include "framework/phone/consent/ConsentManagerPlatform.h"
 #include "framework/phone/desktop/PhoneSheet.h"
+#include "framework/phone/ports/AdMediation.h"
 #include "framework/phone/ports/StoreReview.h"
 #include "framework/phone/review/ReviewManager.h"
 #include "framework/phone/steering/PhoneSwitches.h"
@@ -105,6 +106,7 @@ private:
     {
         co_await Booted();
         co_await PlayAdverts();
+        co_await PlayBanner();
         co_await PlaySheets();
         co_await PlayMissingAdverts();
     }
@@ -123,6 +125,21 @@ private:
         co_await Open("Advert", "the back key closes it too");
         GetManager<BackManager>()->Topmost()->OnBackClick();
         co_await Tells("No reward");
+    }
+
+    /// No screen asks for one, so the phone is asked directly.
+    Task<> PlayBanner()
+    {
+        const Ref<IAdMediation> mediation = GetPort<IAdMediation>();
+        co_await Step("a banner, around which the game goes on");
+        mediation->CreateBanner("strip", {.Position = BannerPosition::BottomCenter});
+        mediation->ShowBanner("strip", "menu");
+        Expect(Sheet()->Owner().At("Safe/Bottom").IsActive(), "it stands where it was asked for");
+        co_await Step("a friend link");
+        co_await Tap("Menu/Link");
+        co_await Tells("Type=FriendshipInvite");
+        mediation->DestroyBanner("strip");
+        co_await WaitUntil([] { return !Sheet(); }, "the banner goes");
     }
 
     Task<> PlaySheets()
@@ -149,10 +166,6 @@ private:
         Expect(page->At("Data").Find<Lettering>()->Text().starts_with("PrivacyOptionsRequired - True\n{\n  \"IABTCF_"),
             "the values show");
         co_await Hand::Tap(page->At("Buttons/Back"));
-
-        co_await Step("a friend link");
-        co_await Tap("Menu/Link");
-        co_await Tells("Type=FriendshipInvite");
     }
 
     Task<> PlayMissingAdverts()

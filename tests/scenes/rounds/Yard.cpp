@@ -1,3 +1,5 @@
+#include "engine/cameras/VirtualCamera.h"
+#include "engine/canvas/CanvasGroup.h"
 #include "engine/effects/Particles.h"
 #include "engine/physics/Body.h"
 #include "game/match/GameWorldEssentials.h"
@@ -84,6 +86,8 @@ private:
         static constexpr Ride Rides[] = {
             {"Toadstool", {0, 0, -1.6f}, 2, 1},
             {"AirBed", {0, 0, 0}, 7, 1.5},
+            {"Bumper", {0, 0, -1.5f}, 0.5f, 1},
+            {"Geyser", {0, 0, 0}, 4, 2},
             {"Belt", {0, 0, -4}, 4, 2},
             {"RollingLogs", {0, 0, -2}, 3, 2},
             {"Deck", {4, 0, 0}, 3, 4},
@@ -152,21 +156,33 @@ private:
         co_await Seconds(1);
         Expect(cameras.CurrentCamera != cameras.BaseCamera, "the view changes");
         Expect(Thing("Lookout/Duck").LocalScale().x > 0.9f, "the duck has popped up");
+
+        for (const auto& [pad, view] : {std::pair("LookEast", Right), {"LookNorth", Forward}}) {
+            co_await Step(pad);
+            co_await Enter(pad);
+            co_await Seconds(0.5);
+            const Vector3 ahead = Normalised(ZeroY(cameras.BaseCamera->Owner().Rotation() * Forward));
+            Expect(glm::dot(ahead, view) > 0.9f, "the camera turns that way");
+        }
     }
 
     Task<> LeaveTheBounds()
     {
         co_await Step("out of bounds");
         const Particles& sparks = *Thing("Bounds/WayBack/Sparks").Find<Particles>();
+        const CanvasGroup& words = *Thing("Canvas/SafeArea/Hud/Top/Notice/OutOfBounds").Find<CanvasGroup>();
+        const SceneObject& arrow = Thing("Bounds/WayBack/Arrow");
         Put({0, 0.1f, -9});
         co_await Seconds(0.3);
         Expect(!sparks.IsPlaying(), "a short step outside is passed over");
         co_await Seconds(0.5);
         Expect(sparks.IsPlaying(), "sparks show the way");
+        co_await Seconds(0.4);
+        Expect(words.Alpha() == 1 && arrow.LocalScale().x > 1, "with an arrow, and a warning");
         Expect(glm::distance(Thing("Bounds/WayBack").Rotation() * Forward, Forward) < 0.01f, "it leads to the goal");
         co_await Enter("Spawns");
         co_await Seconds(1);
-        Expect(!sparks.IsPlaying(), "they end inside");
+        Expect(!sparks.IsPlaying() && words.Alpha() == 0 && arrow.LocalScale().x == 0, "they end inside");
     }
 
     Task<> VisitTheCage()
@@ -191,6 +207,7 @@ private:
         Expect(Eliminations == 0, "the mode hears of it a moment later");
         co_await Seconds(2);
         Expect(Eliminations == 1 && Deaths.empty(), "the pawn doesn't come back");
+        Expect(!Thing("Bounds/WayBack/Sparks").Find<Particles>()->IsPlaying(), "and isn't told that it has strayed");
     }
 
     std::vector<DeathType> Deaths;

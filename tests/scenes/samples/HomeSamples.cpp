@@ -2,12 +2,15 @@
 #include "game/domain/match/MatchModes.h"
 #include "game/domain/party/PartyUpdate.h"
 #include "game/domain/settings/RateUs.h"
+#include "game/screens/ad/AdScene.h"
 #include "game/screens/customization/UnsavedChangesCustomizationModalScene.h"
 #include "game/screens/matchmodes/MatchModesScene.h"
 #include "game/screens/partyupdate/PartyUpdateScene.h"
 #include "game/screens/quitgame/QuitGameModalScene.h"
 #include "game/screens/rateus/FeedbackScene.h"
 #include "game/screens/rateus/RateUsScene.h"
+#include "game/services/ads/IAdService.h"
+#include "game/services/ads/RewardedServices.h"
 #include "game/services/match/IMatchService.h"
 #include "game/widgets/popups/PopupManager.h"
 #include "game/widgets/popups/Popups.h"
@@ -35,6 +38,13 @@ SCREEN_SAMPLE(Matchmaking)
 SCREEN_SAMPLE(PartyUpdate)
 {
     co_return sample->Push(MakeRef<PartyUpdateSceneData>());
+}
+
+SCREEN_SAMPLE(Ad)
+{
+    const auto placement = GetService<IAdService>()->GetPlacementService<IRewardedCloudDropService>();
+    co_await Until([placement] { return placement->CanShowOffer(); });
+    sample->OpenOverlay(MakeRef<AdSceneData>(placement));
 }
 
 SCREEN_SAMPLE(QuitGameModal)

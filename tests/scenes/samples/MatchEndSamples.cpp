@@ -1,4 +1,5 @@
 #include "framework/application/Lookups.h"
+#include "game/domain/party/PartyUpdate.h"
 #include "game/domain/player/Player.h"
 #include "game/flow/MatchFlowController.h"
 #include "game/screens/matchpodium/MatchPodiumSceneData.h"
@@ -6,6 +7,7 @@
 #include "game/screens/matchroulette/MatchRouletteSceneData.h"
 #include "game/screens/qualification/QualificationSceneData.h"
 #include "game/services/match/IMatchService.h"
+#include "game/services/modes/IMatchModeService.h"
 #include "game/services/ranking/IRankingService.h"
 #include "tests/scenes/samples/ScreenSample.h"
 #include "tests/support/SampleRound.h"
@@ -16,6 +18,12 @@ SCREEN_SAMPLE(MatchRoulette)
 {
     co_return GetPersistentObject<MatchFlowController>()->DebugSetMatchRouletteState(
         MakeRef<MatchRouletteSceneData>(SessionType::Cpr));
+}
+
+SCREEN_SAMPLE(Loading)
+{
+    sample->Switch("round Pia Cpr");
+    return CompletedTask();
 }
 
 SCREEN_SAMPLE(Qualification)
@@ -53,6 +61,16 @@ SCREEN_SAMPLE(MatchResult)
 SCREEN_SAMPLE(MatchResultOut)
 {
     return ShowResultOfPlace(sample, 8);
+}
+
+SCREEN_SAMPLE(MatchResultWithoutMedals)
+{
+    const Ref<IMatchService> matches = GetService<IMatchService>();
+    for (const Ref<MatchModeConfig>& mode : GetService<IMatchModeService>()->GetValidMatchModes())
+        if (!mode->UseMedal)
+            matches->SetMatchMode(*mode);
+    co_await Until([matches] { return !matches->LastPartyUpdate()->MatchModeConfig->UseMedal; });
+    co_await ShowResultOfPlace(sample, 1);
 }
 
 } // namespace Kwex::Valdor

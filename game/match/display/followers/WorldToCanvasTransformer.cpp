@@ -5,6 +5,7 @@
 #include "engine/canvas/Rectangle.h"
 #include "engine/objects/SceneObject.h"
 #include "game/match/display/followers/CanvasProjection.h"
+#include "game/pawns/VectorExtensions.h"
 
 namespace Kwex::Valdor {
 
@@ -35,12 +36,11 @@ LIST_TYPE(WorldToCanvasTransformer);
 Vector3 WorldToCanvasTransformer::PlaneIntersect(
     Vector3 planeNormal, Vector3 planePosition, Vector3 lineDirection, Vector3 linePosition)
 {
-    const auto unit = [](Vector3 vector) { return glm::length(vector) > 1e-5f ? glm::normalize(vector) : Vector3(0); };
-    const float approach = glm::dot(unit(planeNormal), unit(lineDirection));
+    const float approach = glm::dot(Normalised(planeNormal), Normalised(lineDirection));
     if (std::abs(approach) < 1e-6f)
         return Vector3(0);
-    const float distance = glm::dot(unit(planeNormal), planePosition - linePosition) / approach;
-    return distance > 0 ? linePosition + unit(lineDirection) * distance : Vector3(0);
+    const float distance = glm::dot(Normalised(planeNormal), planePosition - linePosition) / approach;
+    return distance > 0 ? linePosition + Normalised(lineDirection) * distance : Vector3(0);
 }
 
 void WorldToCanvasTransformer::OnStarted()

@@ -1,6 +1,7 @@
 #include "game/match/obstacles/animated/AnimationSynchronizer.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/host/Engine.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/physics/Body.h"
 
@@ -29,7 +30,7 @@ LIST_TYPE(AnimationSynchronizer);
 void AnimationSynchronizer::OnStep()
 {
     if (Animator->UpdateMode == AnimatorUpdate::PhysicsStep)
-        EvaluateAnimation(false);
+        EvaluateAnimation(false, Engine::StepSeconds()); // the clock has taken this step, and the animator is about to
 }
 
 void AnimationSynchronizer::OnUpdate()
@@ -38,12 +39,12 @@ void AnimationSynchronizer::OnUpdate()
         EvaluateAnimation(false);
 }
 
-void AnimationSynchronizer::EvaluateAnimation(bool enforce)
+void AnimationSynchronizer::EvaluateAnimation(bool enforce, float lag)
 {
     Animator->Speed = SpeedModifier;
     if (!HasTimeProvider())
         return;
-    const double due = Now() + double(LoopOffset) * Animator->StateLength();
+    const double due = double(Now()) - lag + double(LoopOffset) * Animator->StateLength();
     if (enforce || std::abs(Animator->StateTime() - due) > SyncTimeDifferenceTolerance + ClockSlack)
         JumpToTime(*Animator, AnimationName, due);
 }

@@ -13,8 +13,8 @@ class AnimationSynchronizer : public BaseTimeSynchronizable {
 public:
     static void Describe(TypeBuilder<AnimationSynchronizer>& type);
 
-    /// Unless enforced, it leaves a small drift alone.
-    void EvaluateAnimation(bool enforce);
+    /// Unless enforced, it leaves a small drift alone. `lag` is by how many seconds the animator should be behind the clock.
+    void EvaluateAnimation(bool enforce, float lag = 0);
 
     ObjectRef<Orbis::Animator> Animator;
     std::string AnimationName;

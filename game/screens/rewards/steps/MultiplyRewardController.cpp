@@ -1,13 +1,12 @@
 #include "game/screens/rewards/steps/MultiplyRewardController.h"
 
 #include "engine/objects/SceneObject.h"
-#include "framework/application/Lookups.h"
 #include "framework/design/layouts/DsLayoutChanger.h"
-#include "framework/locale/LocaleService.h"
 #include "framework/motion/KinomationPreset.h"
 #include "framework/motion/KinomatorBase.h"
 #include "game/domain/ads/AdsConfig.h"
 #include "game/services/texts/TextKey.h"
+#include "game/widgets/AsPlayerWrites.h"
 #include "game/widgets/ButtonController.h"
 #include "game/widgets/TextController.h"
 
@@ -30,8 +29,7 @@ void MultiplyRewardController::Init(
     const MultiplyRewardPlacementConfig& config, ProductType currency, std::function<void()> onClick)
 {
     IconLayoutChanger->ChangeTo(currency == ProductType::Gems ? "Currency/Gem" : "Currency/Coin");
-    MultiplyRewardText->SetTextKey(
-        TextKey::multiplier, {GetService<ILocaleService>()->GetCultureInfo().FormatNumber(config.Multiplier)});
+    MultiplyRewardText->SetTextKey(TextKey::multiplier, {AsPlayerWrites(config.Multiplier)});
     MultiplyRewardButton->ClearClicksActions();
     MultiplyRewardButton->SetClick(std::move(onClick));
 }

@@ -1,13 +1,12 @@
 #include "game/screens/shop/purchase/SpinDetailController.h"
 
-#include "framework/application/Lookups.h"
-#include "framework/locale/LocaleService.h"
 #include "game/domain/abilities/AbilityName.h"
 #include "game/domain/shop/Products.h"
 #include "game/domain/shop/Spin.h"
 #include "game/domain/skins/CharacterSkin.h"
 #include "game/screens/shop/ShopUtils.h"
 #include "game/screens/shop/purchase/SpinDetailItemController.h"
+#include "game/widgets/AsPlayerWrites.h"
 #include "game/widgets/TextController.h"
 
 #include <fmt/format.h>
@@ -16,7 +15,7 @@ namespace Kwex::Valdor {
 
 static std::string ChanceText(float hitRate)
 {
-    return GetService<ILocaleService>()->GetCultureInfo().FormatNumber(hitRate) + "%";
+    return AsPlayerWrites(hitRate) + "%";
 }
 
 static TextKey OddsLabel(CharacterSkinRarity rarity)

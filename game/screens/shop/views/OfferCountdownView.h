@@ -16,8 +16,6 @@ public:
     void Start(DateTime end);
 
 private:
-    Routine CountDown(DateTime end);
-
     ObjectRef<TextController> EndCountdownText;
     RoutineHandle Counting;
 };

@@ -10,14 +10,19 @@
 #include "game/domain/config/Config.h"
 #include "game/domain/config/DailyMedalBarConfig.h"
 #include "game/domain/config/NotificationConfig.h"
+#include "game/domain/match/MatchModeConfig.h"
+#include "game/domain/ranking/PlayerRanking.h"
+#include "game/domain/ranking/RankingConfig.h"
 #include "game/domain/shop/DailySpin.h"
 #include "game/screens/shell/networkerror/NetworkErrorScene.h"
 #include "game/services/ads/IAdService.h"
 #include "game/services/config/IConfigService.h"
 #include "game/services/consent/IConsentManagerPlatformService.h"
 #include "game/services/friends/IFriendshipService.h"
+#include "game/services/modes/IMatchModeService.h"
 #include "game/services/notifications/INotificationService.h"
 #include "game/services/party/IPartyInviteService.h"
+#include "game/services/ranking/IRankingService.h"
 #include "game/services/texts/IChangeLocaleService.h"
 #include "tests/game/services/BootedGame.h"
 
@@ -267,6 +272,49 @@ TEST_F(GameOnAPhone, TheMedalBarRemindsBeforeItsResetAndOneBadKindCostsNoOther)
     EXPECT_TRUE(Reminders().contains("ChurnD3"));
     EXPECT_FALSE(Reminders().contains("CompleteMedalBar"));
     EXPECT_EQ(Reminders().at("IncompleteMedalBar").FireTime, today + TimeSpan::FromHours(47));
+}
+
+TEST_F(GameOnAPhone, AnEventIsAnnouncedToAllButOnlyWhoHasJoinedIsRemindedOfItsEnd)
+{
+    Boot();
+    const Ref<Config> config = Service<IConfigService>()->Config();
+    const Ref<PlayerRanking> standing = Service<IRankingService>()->PlayerRanking();
+    const DateTime start = config->RankingConfig->Start = Clock::UtcNow() + TimeSpan::FromHours(1);
+    const DateTime end = config->RankingConfig->End = start + TimeSpan::FromDays(7);
+    config->Notification->RankingRemind->TimeToTrigger = TimeSpan::FromDays(1);
+    config->Notification->RankingEnd->ThemeTitle[RankingTheme::Duck] = "The ducks are in";
+    standing->Theme = RankingTheme::Duck;
+
+    standing->IsJoined = false;
+    PauseAndResume();
+    EXPECT_EQ(Reminders().at("RankingBegin").FireTime, start);
+    EXPECT_FALSE(Reminders().contains("RankingRemind") || Reminders().contains("RankingEnd"));
+
+    standing->IsJoined = true;
+    Clock::Current().SetDate(start + TimeSpan::FromHours(1));
+    PauseAndResume();
+    EXPECT_FALSE(Reminders().contains("RankingBegin"));
+    EXPECT_EQ(Reminders().at("RankingRemind").FireTime, end - TimeSpan::FromDays(1));
+    EXPECT_EQ(Reminders().at("RankingEnd").FireTime, end);
+    EXPECT_EQ(Reminders().at("RankingEnd").Title, "The ducks are in");
+}
+
+TEST_F(GameOnAPhone, AModeIsAnnouncedByNameUnlessThatMomentHasPassed)
+{
+    Boot();
+    const Ref<MatchModeConfig> mode = Service<IMatchModeService>()->GetMatchModeWithPushNotification().at(0);
+    ValdorTimeNotificationElement& reminder = *Service<IConfigService>()->Config()->Notification->GameMode;
+    reminder.Title = "{eventName} is here";
+    reminder.TimeToTrigger = TimeSpan::FromHours(2);
+
+    mode->Start = Clock::UtcNow() - TimeSpan::FromHours(1);
+    PauseAndResume();
+    EXPECT_EQ(Reminders().at("GameMode").FireTime, mode->Start + reminder.TimeToTrigger);
+    EXPECT_EQ(Reminders().at("GameMode").Title, mode->MatchModeTitle + " is here");
+
+    mode->Start = Clock::UtcNow() - TimeSpan::FromHours(3);
+    PauseAndResume();
+    EXPECT_FALSE(Reminders().contains("GameMode"));
 }
 
 struct PartyDoor final : Shared, IPartyInviteListener {

@@ -1,4 +1,4 @@
-#include "game/screens/ranking/CountDownTo.h"
+#include "game/widgets/CountDownTo.h"
 
 #include "engine/tasks/Tasks.h"
 #include "game/widgets/TextController.h"
