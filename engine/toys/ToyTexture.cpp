@@ -55,10 +55,15 @@ ToyTexture::ToyTexture(std::string key, Authored motif, Vector2Int toySize, int 
 {
 }
 
-void ToyTexture::Bind()
+void ToyTexture::Order()
 {
     if (!std::exchange(IsOrdered, true))
         Engine::Get<ToyPictures>().Order(*this);
+}
+
+void ToyTexture::Bind()
+{
+    Order();
     Texture::Bind();
 }
 

@@ -13,9 +13,8 @@
 #include "tools/content/ContentChecker.h"
 #include "tools/content/DesignRules.h"
 #include "tools/content/FlagRules.h"
-#include "tools/content/FloorRules.h"
 #include "tools/content/MotionRules.h"
-#include "tools/content/QuizRules.h"
+#include "tools/content/PuzzleRules.h"
 #include "tools/content/ServerTimeRules.h"
 #include "tools/content/SurvivalRules.h"
 
@@ -46,10 +45,9 @@ void AddGameRules(ContentChecker& checker)
         {"skins/SkinCollection", ".json", &TypeOf<Kwex::Valdor::SkinCollection>},
         {"skins/SkinColorsCollection", ".json", &TypeOf<Kwex::Valdor::SkinColorCollection>},
     };
-    AddFloorRules(checker);
     AddMotionRules(checker);
     Kwex::Valdor::AddSurvivalRules(checker);
-    AddQuizRules(checker);
+    AddPuzzleRules(checker);
     AddServerTimeRules(checker);
     AddCoinBoardRules(checker);
 }

@@ -2,19 +2,15 @@
 
 #include "game/domain/match/SessionType.h"
 #include "game/match/GameSceneFactory.h"
-#include "game/session/IGameSession.h"
-#include "game/session/connection/ISessionConnection.h"
+#include "game/modes/common/CourseName.h"
 
 namespace Kwex::Valdor {
 
 static const GameSceneFactory::Row<TrvSceneData> TrvRow{SessionType::Trv, SessionType::Trvs};
 
-TrvSceneData::TrvSceneData(RoundSetup setup) : BaseMultiplayerGameSceneData(std::move(setup))
+TrvSceneData::TrvSceneData(RoundSetup setup)
+    : BaseMultiplayerGameSceneData(std::move(setup)), Course(CourseName(*this, {SessionType::Trv, SessionType::Trvs}))
 {
-    const SessionType type = GameSession->Connection()->Info()->SessionType;
-    if (type != SessionType::Trv && type != SessionType::Trvs)
-        throw ArgumentError("The session is none of the trivia doors.");
-    Course = type == SessionType::Trv ? "Trv" : "Trvs";
 }
 
 void TrvScene::Describe(TypeBuilder<TrvScene>& type)

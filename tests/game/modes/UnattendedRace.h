@@ -8,7 +8,7 @@ namespace Kwex::Valdor {
 /// `--gtest_random_seed=N` plays another seed.
 class UnattendedRaceTest : public RoundTest {
 protected:
-    void ExpectTenToRunPast(const std::string& round, float finishLine)
+    void ExpectWinnersToRunPast(const std::string& round, float finishLine, int places = 10)
     {
         Backend.Control("round-cut off");
         Backend.Control("round-limit 300000"); // so that an unlucky field doesn't count as a broken course
@@ -22,7 +22,7 @@ protected:
         int arrivals = 0;
         for (const auto& [index, player] : Round->Log().Players)
             arrivals += player.Outcome == RoundLog::Verdict::Qualified && player.LastPosition.z > finishLine - 2;
-        EXPECT_EQ(arrivals, 10);
+        EXPECT_EQ(arrivals, places);
         EXPECT_THAT(Standstills, testing::IsEmpty());
     }
 

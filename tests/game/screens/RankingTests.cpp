@@ -1,10 +1,13 @@
 #include "engine/canvas/Rectangle.h"
 #include "engine/platform/Screen.h"
 #include "engine/text/Label.h"
+#include "engine/widgets/Button.h"
 #include "engine/widgets/ScrollView.h"
+#include "game/domain/DateTimeProvider.h"
 #include "game/domain/onboarding/Onboardings.h"
 #include "game/domain/ranking/PlayerRanking.h"
 #include "game/screens/home/HomeScene.h"
+#include "game/screens/home/nags/RankingEventNagController.h"
 #include "game/screens/profile/ProfileScene.h"
 #include "game/screens/ranking/RankingEventEndModalScene.h"
 #include "game/screens/ranking/RankingEventEntryModalScene.h"
@@ -14,6 +17,8 @@
 #include "game/screens/shell/networkerror/NetworkErrorScene.h"
 #include "game/services/onboarding/IOnboardingService.h"
 #include "game/widgets/TextController.h"
+#include "game/widgets/topbar/CurrencyBarController.h"
+#include "game/widgets/topbar/TopBarController.h"
 #include "tests/game/services/BootedGame.h"
 
 namespace Kwex::Valdor {
@@ -151,6 +156,35 @@ TEST_F(RankingScreens, APlayerWhoIsOneCoinShortSendsNothing)
         }
         EXPECT_EQ(Await(modal->WaitForExit())->IsJoined, coins == 5000);
     }
+}
+
+TEST_F(RankingScreens, TheNagLeadsToTheEntryWhichClosesAtItsLimitAndLeadsOnToTheShop)
+{
+    LaunchAndBoot();
+    Set(R"({"Features": ["Ranking"]})");
+    AwaitPush([] { return Player()->Feature->IsRankingUnlocked(); });
+    Service<IRankingService>()->SetRankingSeen();
+    Service<IOnboardingService>()->CompleteOnboarding<FirstMatchOnboarding>();
+    Navigation().ReplaceAll({MakeRef<HomeSceneData>(false)});
+    StepFor(2);
+    SceneObject& nag = Scenes::Current().Find<RankingEventNagController>()->Owner();
+    Service<IConfigService>()->Config()->RankingConfig->JoinLimit = DateTimeProvider::UtcNow() + TimeSpan::FromSeconds(1);
+    Await(Hand::Tap(nag));
+    AwaitScreen<RankingEventEntryModalScene>();
+    StepUntil([] { return !RunningGame::OnTop(Action).Find<Button>()->IsInteractable(); }, Pace::Real);
+
+    Await(Hand::Tap(GetPersistentObject<TopBarController>()->CurrencyBarController->Owner().At("Gems/BuyButton")));
+    StepUntil([] { return UnattendedPlayer::HasReached("Shop"); });
+    EXPECT_EQ(Backend.Calls("ranking/join"), 0);
+}
+
+TEST_F(RankingScreens, ABoardThatIsGivenUpOnLeadsBackHome)
+{
+    JoinWith(1);
+    Backend.Control("fault ranking/list http 500");
+    Navigation().OpenOverlay(MakeRef<RankingSceneData>()).Forget();
+    AwaitScreen<NetworkErrorScene>();
+    GoBackTo<HomeScene>();
 }
 
 } // namespace

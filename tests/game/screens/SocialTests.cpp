@@ -9,6 +9,7 @@
 #include "game/screens/profile/ProfileScene.h"
 #include "game/screens/profile/nickname/NicknameInputFieldController.h"
 #include "game/screens/profile/nickname/NicknameModalScene.h"
+#include "game/screens/shell/networkerror/NetworkErrorScene.h"
 #include "game/services/friends/IFriendshipService.h"
 #include "game/widgets/TextController.h"
 #include "tests/game/services/BootedGame.h"
@@ -178,6 +179,52 @@ TEST_F(SocialScreens, LeavingTheAvatarsEquipsOnlyAnotherOne)
         EXPECT_EQ(Backend.Calls("avatar/update"), picked == 0 ? 0 : 1);
     }
     AwaitPush([&] { return Player()->Profile->AvatarUrl != before; });
+}
+
+TEST_F(SocialScreens, HomesButtonsLeadToTheirScreensAndBack)
+{
+    for (const auto& [button, screen] :
+        {std::pair("FriendsNag", "Friends"), {"NewsNag", "News"}, {"ProfileButton", "Profile"}, {"SettingsButton", "Settings"}}) {
+        SCOPED_TRACE(button);
+        AwaitScreen<HomeScene>();
+        const auto buttons = RunningGame::OnTop("SafeArea").FindAllBelow<Button>();
+        const auto found = std::ranges::find_if(buttons, [&](const auto& each) { return each->Owner().Name == button; });
+        ASSERT_NE(found, buttons.end());
+        StepUntil([&] { return Hand::CanTap((*found)->Owner()); });
+        StepFor(0.5);
+        Await(Hand::Tap((*found)->Owner()));
+        StepUntil([&] { return UnattendedPlayer::HasReached(screen); });
+        StepUntil([&] {
+            return screen != std::string("Friends") || (RunningGame::Showing<FriendsScene>() && !NamesIn("Friends").empty());
+        });
+        StepFor(0.5);
+        Await(Hand::Push(Control::Escape));
+    }
+    AwaitScreen<HomeScene>();
+}
+
+TEST_F(SocialScreens, AListThatIsGivenUpOnClosesItsScreen)
+{
+    Backend.Control("fault friendship/list http 500");
+    Navigation().OpenOverlay(MakeRef<FriendsSceneData>(SourceScene::Home), false).Forget();
+    AwaitScreen<NetworkErrorScene>();
+    StepFor(0.5);
+    Await(Hand::Push(Control::Escape));
+    AwaitScreen<HomeScene>();
+}
+
+TEST_F(SocialScreens, ASlowLookUpMakesOneCardHoweverManyPushesCome)
+{
+    Backend.Control("fault friendship/get drip 600");
+    Backend.Control("hub-double on");
+    OpenFriends();
+    const std::size_t before = NamesIn("Friends").size();
+    Backend.Control(fmt::format("crowd last {}", before + 1));
+    Set(R"({"Coins": 7})");
+    AwaitRows("Friends", [&](const auto& names) { return names.size() > before; });
+    StepFor(1);
+    EXPECT_EQ(NamesIn("Friends").size(), before + 1);
+    EXPECT_EQ(Backend.Calls("friendship/get"), 2) << "the new friend, and the one request";
 }
 
 } // namespace

@@ -1,9 +1,8 @@
 #include "game/modes/ptr/tutorial/PtrMiniScene.h"
 
 #include "engine/host/Engine.h"
+#include "engine/objects/SceneObject.h"
 #include "engine/text/Label.h"
-#include "game/match/GameCanvasEssentials.h"
-#include "game/match/display/trivia/TriviaViewManager.h"
 #include "game/modes/common/seeds/SeedManager.h"
 #include "game/modes/ptr/PtrManagers.h"
 #include "game/modes/ptr/PtrTurnManager.h"
@@ -11,7 +10,6 @@
 #include "game/modes/ptr/tiles/PtrTileGridManager.h"
 #include "game/modes/ptr/tutorial/PtrMiniConfig.h"
 #include "game/pawns/PawnController.h"
-#include "game/pawns/bots/RunnerNPCController.h"
 #include "game/services/account/IAccountService.h"
 
 namespace Kwex::Valdor {
@@ -19,8 +17,7 @@ namespace Kwex::Valdor {
 void PtrMiniScene::Describe(TypeBuilder<PtrMiniScene>& type)
 {
     type.Name("Kwex.Valdor.Controller.GameMode.PtrMini.PtrMiniScene");
-    type.Base<BaseSinglePlayerGameScene>();
-    type.Required("NpcController", &PtrMiniScene::NpcController);
+    type.Base<GuidedTutorialScene>();
     type.Member("DebugStep", &PtrMiniScene::DebugStep);
     type.Method("StartPuzzleOnboarding", &PtrMiniScene::StartPuzzleOnboarding);
     type.Method("ShowNpcHint", &PtrMiniScene::ShowNpcHint);
@@ -31,13 +28,12 @@ Task<> PtrMiniScene::DidAppear()
 {
     const Ref<PtrMiniConfig> config = GameModeConfig.As<PtrMiniConfig>();
     Managers->Find<SeedManager>()->InitInOnboardingMode(config->Seed);
-    NpcController->Init(config);
     Managers->Find<PtrTileGridManager>()->Init();
     Managers->Find<PtrPlayerManager>()->Init(nullptr, nullptr, nullptr, nullptr, config);
     Managers->Find<PtrTurnManager>()->SetOnboardingMode(
         {config->FirstSectionShape, config->FirstSectionColor, config->FirstSectionNumber});
     Managers->Find<PtrTileGridManager>()->OfferTriviaViews();
-    co_await BaseSinglePlayerGameScene::DidAppear();
+    co_await GuidedTutorialScene::DidAppear();
     Initialized = true;
 }
 
@@ -62,11 +58,6 @@ void PtrMiniScene::OnStep()
 void PtrMiniScene::StartPuzzleOnboarding()
 {
     Managers->Find<PtrTurnManager>()->FinishCurrentStep(TimeSinceStart);
-}
-
-void PtrMiniScene::ShowNpcHint()
-{
-    GameCanvasEssentials::Essentials->TriviaViewManager->ForceShow(LocalPawn->PawnPlayer.ServerID, 1);
 }
 
 } // namespace Kwex::Valdor

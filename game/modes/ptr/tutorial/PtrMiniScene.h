@@ -1,5 +1,5 @@
 #pragma once
-#include "game/match/scene/BaseSinglePlayerGameScene.h"
+#include "game/modes/common/tutorial/GuidedTutorialScene.h"
 
 namespace Orbis {
 class Label;
@@ -7,24 +7,21 @@ class Label;
 
 namespace Kwex::Valdor {
 
-class RunnerNPCController;
-
 /// The pattern tiles alone, on two fields and by a clock of its own. The managers of seed, players, turns, tiles and hints stand on
 /// the managers' object.
-class PtrMiniScene final : public BaseSinglePlayerGameScene {
+class PtrMiniScene final : public GuidedTutorialScene {
 public:
     static void Describe(TypeBuilder<PtrMiniScene>& type);
 
     // For the scene's script.
     void StartPuzzleOnboarding(); ///< ends the running step, which should be the one that waits for this
-    void ShowNpcHint();
+    void ShowNpcHint() { ShowFirstTrivia(); }
 
 private:
     Task<> DidAppear() override;
     PawnController& GameCreateLocalPlayer() override;
     void OnStep() override;
 
-    ObjectRef<RunnerNPCController> NpcController;
     ObjectRef<Label> DebugStep; // optional
 
     TimeSpan TimeSinceStart;

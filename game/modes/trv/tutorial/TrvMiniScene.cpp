@@ -1,14 +1,10 @@
 #include "game/modes/trv/tutorial/TrvMiniScene.h"
 
+#include "engine/objects/SceneObject.h"
 #include "framework/application/Lookups.h"
-#include "game/match/GameCanvasEssentials.h"
-#include "game/match/analytics/OnboardingAnalyticsManagers.h"
-#include "game/match/display/trivia/TriviaViewManager.h"
 #include "game/modes/trv/doors/TrvTriviaManager.h"
 #include "game/modes/trv/tutorial/TrvMiniConfig.h"
 #include "game/modes/trv/tutorial/TrvMiniTriviaAnalyticsManager.h"
-#include "game/pawns/PawnController.h"
-#include "game/pawns/bots/RunnerNPCController.h"
 #include "game/services/texts/ITextService.h"
 
 namespace Kwex::Valdor {
@@ -28,26 +24,17 @@ static std::vector<TrvTriviaSection> TranslatedSections(const TrvMiniConfig& con
 void TrvMiniScene::Describe(TypeBuilder<TrvMiniScene>& type)
 {
     type.Name("Kwex.Valdor.Controller.GameMode.TrvMini.TrvMiniScene");
-    type.Base<BaseSinglePlayerGameScene>();
-    type.Required("NpcController", &TrvMiniScene::NpcController);
-    type.Method("ShowFirstTrivia", &TrvMiniScene::ShowFirstTrivia);
+    type.Base<GuidedTutorialScene>();
 }
 LIST_TYPE(TrvMiniScene);
 
 Task<> TrvMiniScene::DidAppear()
 {
-    NpcController->Init(GameModeConfig);
-    co_await BaseSinglePlayerGameScene::DidAppear();
+    co_await GuidedTutorialScene::DidAppear();
     if (!IsAlive())
         co_return;
-    Managers->Find<OnboardingSectionAnalyticsManager>()->Init(SessionType::Trv);
     Managers->Find<TrvMiniTriviaAnalyticsManager>()->Init(SessionType::Trv);
     Managers->Find<TrvTriviaManager>()->InitAllTrivias(TranslatedSections(*GameModeConfig.As<TrvMiniConfig>()));
-}
-
-void TrvMiniScene::ShowFirstTrivia()
-{
-    GameCanvasEssentials::Essentials->TriviaViewManager->ForceShow(LocalPawn->PawnPlayer.ServerID, 1);
 }
 
 } // namespace Kwex::Valdor

@@ -51,12 +51,12 @@ using PatternTilesRace = UnattendedRaceTest;
 
 TEST_F(PatternTilesRace, BotsCrossTheMeadow)
 {
-    ExpectTenToRunPast("Ptr", 261);
+    ExpectWinnersToRunPast("Ptr", 261);
 }
 
 TEST_F(PatternTilesRace, BotsCrossTheLake)
 {
-    ExpectTenToRunPast("Ptrc", 261);
+    ExpectWinnersToRunPast("Ptrc", 261);
 }
 
 class PatternTiles : public ScriptedRound {

@@ -34,12 +34,12 @@ using LetterFloorRace = UnattendedRaceTest;
 
 TEST_F(LetterFloorRace, BotsLearnTheWayByDay)
 {
-    ExpectTenToRunPast("Wlf", 197);
+    ExpectWinnersToRunPast("Wlf", 197);
 }
 
 TEST_F(LetterFloorRace, BotsLearnTheWayByNight)
 {
-    ExpectTenToRunPast("Wlfn", 221.5f);
+    ExpectWinnersToRunPast("Wlfn", 221.5f);
 }
 
 class LetterFloor : public RoundTest {
