@@ -1,5 +1,7 @@
 #include "engine/assets/StoredSettings.h"
+#include "engine/base/Authored.h"
 #include "engine/base/Files.h"
+#include "engine/base/TypeBuilder.h"
 #include "engine/host/Engine.h"
 #include "engine/widgets/Toggle.h"
 #include "framework/phone/desktop/CrashRecorder.h"
@@ -29,6 +31,8 @@
 #include "tests/scenes/tools/LauncherTour.h"
 #include "tests/support/ApplicationTest.h"
 #include "tests/support/RoundTest.h"
+
+#include <gmock/gmock.h>
 
 namespace Kwex::Valdor {
 
@@ -287,6 +291,18 @@ TEST(MockMatch, TheFirstRoundWithoutAMedalIsTheLast)
 
     data.MedalList = {Gold};
     EXPECT_THROW(data.CreateMatchResult(bar, 5), ArgumentError);
+}
+
+TEST(MockMatch, ANegativeAmountIsNamedWithItsPlace)
+{
+    DebugOpenMatchResultMockData data;
+    const auto read = [&data](std::string_view coins) {
+        const std::string text = fmt::format("{{\"TotalRounds\": 1,\n\"RewardCoins\": {}}}", coins);
+        ReadAuthored(Authored::Parse(text, "Tools.json"), TypeOf<DebugOpenMatchResultMockData>(), &data);
+    };
+    read("7");
+    EXPECT_EQ(data.RewardCoins, 7);
+    EXPECT_THAT([&] { read("-7"); }, testing::ThrowsMessage<DataError>(testing::HasSubstr("Tools.json:2:")));
 }
 
 } // namespace

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/base/Type.h"
 #include "game/Valdor.h"
+#include "game/debug/launchers/MockAmount.h"
 #include "game/domain/config/DailyMedalBarConfig.h"
 #include "game/domain/match/MatchModeConfig.h"
 #include "game/domain/match/PlayerMatchResult.h"
@@ -19,8 +20,8 @@ struct DebugOpenMatchResultMockData {
 
     int TotalRounds = 0;
     std::vector<MedalType> MedalList; ///< by round; the first None is where the player went out
-    int RewardCoins = 0;
-    int RewardLumoPoints = 0;
+    MockAmount RewardCoins{};
+    MockAmount RewardLumoPoints{};
     bool IsDefault = false;
     bool UseRanking = false;
     RankingTheme Theme = RankingTheme::Unknown;

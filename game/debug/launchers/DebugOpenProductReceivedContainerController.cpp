@@ -1,5 +1,6 @@
 #include "framework/application/Lookups.h"
 #include "game/debug/DebugButton.h"
+#include "game/debug/launchers/MockAmount.h"
 #include "game/debug/launchers/MockPlayerUpdates.h"
 #include "game/domain/rewards/ChestContent.h"
 #include "game/domain/rewards/GameContent.h"
@@ -14,23 +15,23 @@ struct DebugChestCardConfig {
     static void Describe(TypeBuilder<DebugChestCardConfig>& type)
     {
         type.Name("Kwex.Valdor.Controller.Debug.Scenes.ProductReceivedContainer.DebugChestCardConfig");
-        type.Member("ability", &DebugChestCardConfig::Ability);
-        type.Member("amount", &DebugChestCardConfig::Amount);
+        type.Required("ability", &DebugChestCardConfig::Ability);
+        type.Required("amount", &DebugChestCardConfig::Amount);
         type.Member("convertedCoins", &DebugChestCardConfig::ConvertedCoins);
     }
 
     Ref<CardsReward> Create() const { return MakeRef<CardsReward>(Ability, Amount, ConvertedCoins); }
 
     AbilityName Ability = AbilityName::Unknown;
-    int Amount = 0;
-    int ConvertedCoins = 0;
+    MockAmount Amount;
+    MockAmount ConvertedCoins;
 };
 
 struct DebugChestConfig {
     static void Describe(TypeBuilder<DebugChestConfig>& type)
     {
         type.Name("Kwex.Valdor.Controller.Debug.Scenes.ProductReceivedContainer.DebugChestConfig");
-        type.Member("rarity", &DebugChestConfig::Rarity);
+        type.Required("rarity", &DebugChestConfig::Rarity);
         type.Member("cards", &DebugChestConfig::Cards);
         type.Member("coins", &DebugChestConfig::Coins);
     }
@@ -45,14 +46,14 @@ struct DebugChestConfig {
 
     ChestRarity Rarity = ChestRarity::Unknown;
     std::vector<DebugChestCardConfig> Cards;
-    int Coins = 0;
+    MockAmount Coins;
 };
 
 struct DebugCloudDropConfig {
     static void Describe(TypeBuilder<DebugCloudDropConfig>& type)
     {
         type.Name("Kwex.Valdor.Controller.Debug.Scenes.ProductReceivedContainer.DebugCloudDropConfig");
-        type.Member("rarity", &DebugCloudDropConfig::Rarity);
+        type.Required("rarity", &DebugCloudDropConfig::Rarity);
         type.Member("coins", &DebugCloudDropConfig::Coins);
         type.Member("convertedCoins", &DebugCloudDropConfig::ConvertedCoins);
         type.Member("cardQuantity", &DebugCloudDropConfig::CardQuantity);
@@ -74,15 +75,15 @@ struct DebugCloudDropConfig {
     }
 
     CloudDropRarity Rarity = CloudDropRarity::Unknown;
-    int Coins = 0;
-    int ConvertedCoins = 0;
-    int CardQuantity = 0;
+    MockAmount Coins;
+    MockAmount ConvertedCoins;
+    MockAmount CardQuantity;
     AbilityName CardReward = AbilityName::Unknown;
     bool HasAdReward = false;
-    int Cost = 0;
-    int BonusCoins = 0;
-    int BonusConvertedCoins = 0;
-    int BonusCardQuantity = 0;
+    MockAmount Cost;
+    MockAmount BonusCoins;
+    MockAmount BonusConvertedCoins;
+    MockAmount BonusCardQuantity;
     AbilityName BonusCardReward = AbilityName::Unknown;
 };
 

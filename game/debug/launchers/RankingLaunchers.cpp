@@ -1,5 +1,6 @@
 #include "framework/application/Lookups.h"
 #include "game/debug/DebugButton.h"
+#include "game/debug/launchers/MockAmount.h"
 #include "game/domain/DateTimeProvider.h"
 #include "game/screens/ranking/RankingSceneData.h"
 #include "game/services/debug/DebugConfigService.h"
@@ -68,7 +69,7 @@ private:
 
     RankingTheme Theme = RankingTheme::Unknown;
     CostType CostCurrency = CostType::Unknown;
-    int CostValue = 0;
+    MockAmount CostValue;
 };
 LIST_TYPE(DebugOpenRankingEventEntryController);
 
@@ -111,7 +112,7 @@ private:
 
     RankingTheme Theme = RankingTheme::Unknown;
     int Position = 0;
-    int Points = 0;
+    MockAmount Points;
     bool FirstShowRankingList = false;
 };
 LIST_TYPE(DebugOpenRankingSceneController);
