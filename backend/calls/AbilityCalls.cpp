@@ -84,6 +84,42 @@ json::value SetSecondSlot(Call& call, Player& player)
     return nullptr;
 }
 
+json::value GiveCards(Call& call, Player& player)
+{
+    constexpr int MostCards = 1'000'000;
+    const std::string& name = Requested(call).Name;
+    const OwnedAbility owned = player.Owned(name);
+    const int quantity = call.Fields.Number("quantity");
+    if (quantity < 0 || quantity > MostCards - owned.Cards)
+        throw Refusal("That is no number of cards to give.");
+    player.Abilities[name] = {.Level = owned.Level, .Cards = owned.Cards + quantity};
+    call.World.Changed(player, "debug");
+    return nullptr;
+}
+
+json::value SetLevel(Call& call, Player& player)
+{
+    const std::string& name = Requested(call).Name;
+    const int level = call.Fields.Number("level");
+    if (level < 0 || level > std::ssize(call.Economy.LevelsOf(name)))
+        throw Refusal("The ability has no such level.");
+    player.Abilities[name] = {.Level = level, .Cards = player.Owned(name).Cards};
+    for (std::string* const slot : {&player.FirstSlot, &player.SecondSlot})
+        if (level == 0 && *slot == name)
+            slot->clear(); // what isn't owned can't be equipped
+    call.World.Changed(player, "debug");
+    return nullptr;
+}
+
+/// The developers' cheats are not for the other players of a LAN.
+template <Api::PlayerCall Answer>
+json::value OnLoopbackOnly(Call& call, Player& player)
+{
+    if (!call.From.IsLoopback)
+        throw Refusal("Only a caller on this machine may cheat.");
+    return Answer(call, player);
+}
+
 } // namespace
 
 void AddAbilityCalls(Api& api)
@@ -91,8 +127,10 @@ void AddAbilityCalls(Api& api)
     api.Add("ability/list", List);
     api.Add("ability/levelup", RaiseLevel);
     api.Add("ability/equip", Equip);
-    api.Add("ability/unlocksecondslot", SetSecondSlot<true>);
-    api.Add("ability/locksecondslot", SetSecondSlot<false>);
+    api.Add("ability/unlocksecondslot", OnLoopbackOnly<SetSecondSlot<true>>);
+    api.Add("ability/locksecondslot", OnLoopbackOnly<SetSecondSlot<false>>);
+    api.Add("ability/givemecards", OnLoopbackOnly<GiveCards>);
+    api.Add("ability/setlevel", OnLoopbackOnly<SetLevel>);
 }
 
 } // namespace Kwex::Backend

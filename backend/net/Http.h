@@ -26,6 +26,7 @@ public:
 /// What is remembered from one request to the next on a kept connection.
 struct Peer {
     Orbis::Guid PlayerId;
+    bool IsLoopback = false; ///< The caller is on this machine.
 };
 
 struct Request {

@@ -195,9 +195,10 @@ asio::awaitable<bool> Deliver(Stream& stream, const Response& response)
 
 asio::awaitable<void> Converse(tcp::socket socket, std::shared_ptr<WebServer::Shared> server)
 {
+    const auto peer = std::make_shared<Peer>();
+    peer->IsLoopback = socket.remote_endpoint().address().is_loopback();
     Stream stream(std::move(socket), server->Tls);
     co_await stream.async_handshake(asio::ssl::stream_base::server, use_awaitable);
-    const auto peer = std::make_shared<Peer>();
     beast::flat_buffer buffer;
     for (bool goOn = true; goOn;) {
         http::request_parser<http::string_body> parser;

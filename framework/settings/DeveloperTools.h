@@ -8,4 +8,7 @@ bool AreOn();
 /// Before the start scene is loaded; it holds until the engine ends. A Release build refuses.
 void TurnOn();
 
+/// For who starts one game after another in the same engine.
+void TurnOff();
+
 } // namespace Kwex::Tamber::DeveloperTools

@@ -29,6 +29,7 @@ private:
     Ref<ISceneData> GetFirstSceneData() override;
     std::vector<const Type*> GetServiceCodeEnumTypes() const override;
 
+    void RegisterDebugServices(const ServiceUtils& utils);
     void RegisterDebugObjects(BaseScene& ddolScene);
 
     Template AudioManagerPrefab;

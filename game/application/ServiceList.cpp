@@ -9,6 +9,7 @@
 #include "framework/services/InternetService.h"
 #include "framework/services/VersionService.h"
 #include "framework/settings/AppSettings.h"
+#include "framework/settings/DeveloperTools.h"
 #include "game/application/Bootstrapper.h"
 #include "game/services/ApplicationService.h"
 #include "game/services/ValdorConfig.h"
@@ -22,6 +23,10 @@
 #include "game/services/consent/ConsentService.h"
 #include "game/services/consent/ValdorAttService.h"
 #include "game/services/contact/ContactUsService.h"
+#include "game/services/debug/DebugConfigService.h"
+#include "game/services/debug/DebugLumoRoadService.h"
+#include "game/services/debug/DebugRankingService.h"
+#include "game/services/debug/DebugRewardService.h"
 #include "game/services/friends/FriendshipService.h"
 #include "game/services/hub/EchoService.h"
 #include "game/services/hub/SignalRService.h"
@@ -108,7 +113,17 @@ Ref<IBaseApplicationService> Bootstrapper::RegisterServices(const ServiceUtils& 
     RegisterService<IAbilityService, AbilityService>(utils);
     const auto replay = RegisterService<IReplayService, ReplayService>(utils);
     RegisterService<IGameSessionService, GameSessionService>(utils, replay);
+    if (DeveloperTools::AreOn())
+        RegisterDebugServices(utils);
     return application;
+}
+
+void Bootstrapper::RegisterDebugServices(const ServiceUtils& utils)
+{
+    RegisterService<IDebugConfigService, DebugConfigService>(utils);
+    RegisterService<IDebugRewardService, DebugRewardService>(utils);
+    RegisterService<IDebugRankingService, DebugRankingService>(utils);
+    RegisterService<IDebugLumoRoadService, DebugLumoRoadService>(utils);
 }
 
 } // namespace Kwex::Valdor

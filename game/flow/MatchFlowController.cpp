@@ -2,6 +2,7 @@
 
 #include "engine/objects/SceneObject.h"
 #include "framework/application/Lookups.h"
+#include "framework/settings/DeveloperTools.h"
 #include "game/domain/party/PartyUpdate.h"
 #include "game/flow/MatchStateMachine.h"
 #include "game/flow/states/BaseFlowState.h"
@@ -16,6 +17,7 @@
 #include "game/services/match/IMatchService.h"
 #include "game/session/IGameSession.h"
 #include "game/widgets/TextController.h"
+#include "game/widgets/debug/DebugSwitches.h"
 
 namespace Kwex::Valdor {
 
@@ -32,6 +34,10 @@ void MatchFlowController::Init()
     Machine = MakeRef<MatchStateMachine>();
     Machine->Start();
     RegisterSceneListener(Machine);
+    if (DeveloperTools::AreOn()) {
+        GetPersistentObject<DebugScreenManager>()->RegisterListener(*this);
+        RegisterDebugStateMachineListener();
+    }
 }
 
 void MatchFlowController::StartFlow(const Ref<PartyUpdate>& partyUpdate)

@@ -3,6 +3,7 @@
 #include "game/domain/onboarding/Onboardings.h"
 #include "game/match/BaseMatchFlowController.h"
 #include "game/screens/onboarding/OnboardingSceneData.h"
+#include "game/widgets/debug/DebugListeners.h"
 
 #include <functional>
 
@@ -20,7 +21,7 @@ struct QualificationSceneData;
 class TextController;
 
 /// The one way into the match flow, for home, the screens between rounds and the rounds. README.md beside it has the map.
-class MatchFlowController final : public BaseMatchFlowController {
+class MatchFlowController final : public BaseMatchFlowController, public IScreenDebugListener {
 public:
     static void Describe(TypeBuilder<MatchFlowController>& type);
 
@@ -53,7 +54,7 @@ public:
     void DebugSetLoadingOnboardingGameState(const Ref<BaseSinglePlayerGameSceneData>& sceneData, OnboardingFlowType flowType,
         std::vector<SessionType> sequenceSessions);
 
-    void OnScreenDebugUpdated(bool isEnabled);
+    void OnScreenDebugUpdated(bool isEnabled) override;
     void RegisterDebugStateMachineListener();
 
     /// Set by the start-up.

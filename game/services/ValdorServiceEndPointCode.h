@@ -74,6 +74,8 @@ struct ValdorServiceEndPointCode {
     static constexpr EndPoint Ability_List{AbilityList, "ability/list"};
     static constexpr EndPoint Ability_LevelUp{AbilityLevelUp, "ability/levelup"};
     static constexpr EndPoint Ability_Equip{AbilityEquip, "ability/equip"};
+    static constexpr EndPoint Ability_GiveMeCards{AbilityGiveMeCards, "ability/givemecards"};
+    static constexpr EndPoint Ability_SetLevel{AbilitySetLevel, "ability/setlevel"};
     static constexpr EndPoint Debug_UnlockSecondSlot{AbilityEquip, "ability/unlocksecondslot"};
     static constexpr EndPoint Debug_LockSecondSlot{AbilityEquip, "ability/locksecondslot"};
 
@@ -84,8 +86,6 @@ struct ValdorServiceEndPointCode {
     static constexpr EndPoint Social_PlayGames_Login{SocialPlayGamesLogin, "Nao_tem_API"};
     static constexpr EndPoint Social_Keychain_Login{SocialPlayGamesLogin, "Nao_tem_API"};
     static constexpr EndPoint Party_Invite_Generate_Link{PartyInviteGenerateLink, ""};
-    static constexpr EndPoint Ability_GiveMeCards{AbilityGiveMeCards, "ability/givemecards"};
-    static constexpr EndPoint Ability_SetLevel{AbilitySetLevel, "ability/setlevel"};
 };
 
 /// The game's plain downloads.

@@ -171,6 +171,26 @@ TEST_F(Calls, AbilitiesTakeCardsAndCoinsAndAnOpenSlot)
     EXPECT_EQ(player.FirstSlot + "," + player.SecondSlot, "Tornado,Banana");
 }
 
+TEST_F(Calls, CheatsAreForCallersOnThisMachineAndKeepAbilitiesSound)
+{
+    Player& player = NewPlayer();
+    const json::object banana{{"ability", "Banana"}, {"quantity", "50"}, {"level", "3"}};
+    const int cards = player.Owned("Banana").Cards;
+    Ask(player, "ability/givemecards", banana);
+    Ask(player, "ability/setlevel", banana);
+    EXPECT_EQ(player.Owned("Banana").Cards, cards + 50);
+    EXPECT_EQ(player.Owned("Banana").Level, 3);
+    EXPECT_TRUE(IsRefused(player, "ability/givemecards", {{"ability", "Banana"}, {"quantity", "2147483647"}}));
+    EXPECT_TRUE(IsRefused(player, "ability/setlevel", {{"ability", "Banana"}, {"level", "99"}}));
+    ASSERT_EQ(player.FirstSlot, "Banana");
+    Ask(player, "ability/setlevel", {{"ability", "Banana"}, {"level", "0"}});
+    EXPECT_EQ(player.FirstSlot, "");
+
+    Connection->IsLoopback = false;
+    for (const std::string cheat : {"givemecards", "setlevel", "unlocksecondslot", "locksecondslot"})
+        EXPECT_TRUE(IsRefused(player, "ability/" + cheat, banana)) << cheat;
+}
+
 TEST_F(Calls, DailyThingsRunOutAndComeBack)
 {
     Player& player = NewPlayer();

@@ -60,7 +60,7 @@ protected:
 
     Orbis::TemporaryFolder Folder;
     std::optional<Server> Running;
-    std::shared_ptr<Peer> Connection = std::make_shared<Peer>();
+    std::shared_ptr<Peer> Connection = std::make_shared<Peer>(Peer{.IsLoopback = true});
 };
 
 } // namespace Kwex::Backend

@@ -38,10 +38,11 @@ protected:
 
     std::optional<LocalBackend> Backend;
 
-private:
     Task<> StandStill() override { return Booted(); }
-    void OnStarted() override;
     void OnDestroyed() override { Backend.reset(); }
+
+private:
+    void OnStarted() override;
     Task<> StartGame();
 
     std::optional<Task<>> Arranged;

@@ -6,6 +6,7 @@
 #include "engine/host/Engine.h"
 #include "engine/host/Headless.h"
 #include "engine/tasks/Tasks.h"
+#include "framework/settings/BuildKind.h"
 
 namespace Orbis::RunnableScenes {
 
@@ -15,6 +16,8 @@ std::vector<std::string> Names()
     for (const std::string& key : Folders{{FindProgramHome() / "tests/scenes"}}.List(""))
         if (key.ends_with(".json") && !key.ends_with("Stage.json")) // a stage is opened by another scene's steps
             names.push_back(key.substr(0, key.rfind('.')));
+    if (!Kwex::Tamber::HasDeveloperTools)
+        std::erase_if(names, [](const std::string& name) { return name.starts_with("tools/"); });
     return names;
 }
 

@@ -3,7 +3,7 @@
 #include "engine/assets/Scenes.h"
 #include "engine/assets/StoredSettings.h"
 #include "framework/logging/Log.h"
-#include "framework/settings/BuildKind.h"
+#include "framework/settings/DeveloperTools.h"
 
 #include <fmt/format.h>
 
@@ -49,13 +49,13 @@ void ConsentManagerPlatform::Reset()
 
 void ConsentManagerPlatform::OpenDebugScene()
 {
-    if (HasDeveloperTools)
+    if (DeveloperTools::AreOn())
         Scenes::Current().LoadNow("DebugCmp", LoadMode::Additive);
 }
 
 void ConsentManagerPlatform::SetDebugSettings(bool forceEea)
 {
-    if (!HasDeveloperTools)
+    if (!DeveloperTools::AreOn())
         return;
     StoredSettings& settings = StoredSettings::Current();
     if (forceEea)
@@ -67,7 +67,7 @@ void ConsentManagerPlatform::SetDebugSettings(bool forceEea)
 
 bool ConsentManagerPlatform::ForcesEea()
 {
-    return HasDeveloperTools && StoredSettings::Current().GetInt(DebugForceEeaKey, 0) == 1;
+    return DeveloperTools::AreOn() && StoredSettings::Current().GetInt(DebugForceEeaKey, 0) == 1;
 }
 
 CallbackResponse ConsentManagerPlatform::Conclude(std::optional<FormError> error)

@@ -29,7 +29,7 @@ public:
     static bool PrivacyOptionsRequired();
     void Reset();
 
-    // Nothing in a Release build. The setting counts from the next Init on.
+    // Nothing without the developers' tools. The setting counts from the next Init on.
     static void OpenDebugScene();
     static void SetDebugSettings(bool forceEea);
     static bool ForcesEea();

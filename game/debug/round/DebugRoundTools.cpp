@@ -7,7 +7,6 @@
 #include "game/match/GameCanvasEssentials.h"
 #include "game/match/GameStateManager.h"
 #include "game/match/GameWorldEssentials.h"
-#include "game/match/display/loading/LoadingOverlayController.h"
 #include "game/match/scene/BaseMultiplayerGameScene.h"
 #include "game/pawns/PawnController.h"
 
@@ -50,11 +49,8 @@ void DebugRoundTools::OnUpdate()
 
 Routine DebugRoundTools::Equip(ObjectRef<GameWorldEssentials> world)
 {
-    const ObjectRef<GameCanvasEssentials> display = GameCanvasEssentials::Essentials;
-    if (!display || !world->GameStateManager) // a few pawns on show are no round
+    if (!GameCanvasEssentials::Essentials || !world->GameStateManager) // a few pawns on show are no round
         co_return;
-    if (display->LoadingOverlay)
-        display->LoadingOverlay->RegisterDebugScreenListener();
 
     co_await Until([world] { return !world || ArePawnsReady(*world); });
     if (!world)

@@ -1,9 +1,13 @@
 #include "game/flow/states/DebugStates.h"
 
+#include "framework/application/Lookups.h"
+#include "framework/scenes/SceneManager.h"
 #include "game/flow/FlowScreens.h"
 #include "game/flow/MatchStateMachine.h"
+#include "game/flow/states/LaunchStates.h"
 #include "game/flow/states/OnboardingStates.h"
 #include "game/match/scene/BaseSinglePlayerGameScene.h"
+#include "game/screens/debug/DebugSkipMiniGamesScene.h"
 #include "game/screens/onboarding/OnboardingSceneData.h"
 
 namespace Kwex::Valdor {
@@ -47,6 +51,16 @@ void DebugInOnboardingGameState::OnEndedGame()
 {
     StateMachine.Pop();
     Screens().Pop();
+}
+
+Task<> DebugShowingModalSkipMiniGamesState::Ask()
+{
+    const auto modal = co_await GetManager<SceneManager>()->PushOverlayWhenIdle(MakeRef<DebugSkipMiniGamesSceneData>(), false);
+    const Ref<DebugSkipMiniGamesSceneResult> result = co_await modal->WaitForExit();
+    if (HasEnded())
+        co_return;
+    Answer = MakeRef<ShowingModalSkipGamesResult>(result->Skip);
+    StateMachine.Pop();
 }
 
 } // namespace Kwex::Valdor

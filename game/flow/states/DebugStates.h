@@ -64,4 +64,20 @@ private:
     Ref<ISceneData> Game;
 };
 
+/// Asks a developer whether the tutorial that is due is to be played, and hands the answer to the state below.
+class DebugShowingModalSkipMiniGamesState final : public BaseFlowState {
+public:
+    explicit DebugShowingModalSkipMiniGamesState(MatchStateMachine& stateMachine) : BaseFlowState(stateMachine, AwaitsScreen::No)
+    {
+    }
+
+    void Init() override { Ask().Forget(); }
+    Ref<BaseStateResult> Clear() override { return Answer; }
+
+private:
+    Task<> Ask();
+
+    Ref<BaseStateResult> Answer;
+};
+
 } // namespace Kwex::Valdor

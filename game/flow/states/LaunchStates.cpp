@@ -1,9 +1,11 @@
 #include "game/flow/states/LaunchStates.h"
 
 #include "framework/application/Lookups.h"
+#include "framework/settings/DeveloperTools.h"
 #include "game/domain/party/PartyUpdate.h"
 #include "game/flow/FlowScreens.h"
 #include "game/flow/MatchStateMachine.h"
+#include "game/flow/states/DebugStates.h"
 #include "game/flow/states/MatchStates.h"
 #include "game/flow/states/OnboardingStates.h"
 #include "game/services/analytics/IValdorAnalyticsService.h"
@@ -14,10 +16,12 @@ namespace Kwex::Valdor {
 void LaunchingState::OnPartyUpdate(const Ref<PartyUpdate>& partyUpdate)
 {
     LastPartyUpdate = partyUpdate;
-    if (GetService<IOnboardingService>()->HasToPlayMiniGamesOnboarding())
-        StateMachine.Replace<PlayingOnboardingState>();
-    else
+    if (!GetService<IOnboardingService>()->HasToPlayMiniGamesOnboarding())
         FollowParty();
+    else if (DeveloperTools::AreOn())
+        StateMachine.Push<DebugShowingModalSkipMiniGamesState>();
+    else
+        StateMachine.Replace<PlayingOnboardingState>();
 }
 
 void LaunchingState::GotBackOnTop(const Ref<BaseStateResult>& result)

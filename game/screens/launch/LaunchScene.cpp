@@ -61,7 +61,10 @@ Task<> LaunchScene::DidLoad()
 Task<> LaunchScene::DidAppear()
 {
     LoadingBarKinomatorSequencer->PlayAnimation(KinomationPreset::Intro);
-    SetAppVersion();
+    if (DeveloperTools::AreOn())
+        DebugSetAppVersion();
+    else
+        SetAppVersion();
     StartMusic();
     co_await StartBootLaunch();
     co_await StartBootPreConsent();

@@ -3,9 +3,12 @@
 #include "engine/canvas/Image.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/tasks/Tasks.h"
+#include "framework/application/Lookups.h"
+#include "framework/settings/DeveloperTools.h"
 #include "game/match/display/loading/LoadingGameModeController.h"
 #include "game/widgets/ProgressBarController.h"
 #include "game/widgets/TextController.h"
+#include "game/widgets/debug/DebugSwitches.h"
 
 namespace Kwex::Valdor {
 
@@ -29,6 +32,10 @@ void OnboardingLoadingOverlayController::Init(float initialProgress, const GameM
 {
     Coming = static_cast<int>(flowType) - static_cast<int>(OnboardingFlowType::FirstMiniGame);
     ProgressBar->SetProgress(initialProgress);
+    if (DeveloperTools::AreOn() && GetPersistentObject<DebugScreenManager>()->ScreenDebugEnabled()) {
+        EnableDebugProgressDescription();
+        SetDebugProgressDescription(NameOf(flowType));
+    }
     GameModeController->Init(gameModeConfig, nullptr, nullptr, /*useMedals=*/false);
     for (std::size_t place = 0; place < SequenceIcons.size(); ++place)
         SequenceIcons[place]->SetSprite(sequenceIcons.at(place));

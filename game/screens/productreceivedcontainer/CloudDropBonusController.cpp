@@ -12,6 +12,7 @@
 #include "game/screens/shell/asyncresponse/AsyncResponseCaller.h"
 #include "game/services/ads/IAdService.h"
 #include "game/services/ads/RewardedServices.h"
+#include "game/services/debug/DebugRewardService.h"
 #include "game/widgets/ButtonController.h"
 #include "game/widgets/TextController.h"
 #include "game/widgets/topbar/CurrencyBarController.h"
@@ -56,6 +57,8 @@ void CloudDropBonusController::Show(Ref<Valdor::CloudDropContent> cloudDrop, con
 
     CloudDropContent = std::move(cloudDrop);
     RewardService = std::move(rewardService);
+    if (const auto debug = RewardService.As<IDebugRewardService>())
+        debug->SetCloudDropBonus(bonus);
     CloseScene = std::move(closeScene);
     CardsBeforeApplyBonus = rest.TotalCardsReceived();
     CoinsBeforeApplyBonus = Purse::CoinsBefore(rest.TotalCoinsReceived());

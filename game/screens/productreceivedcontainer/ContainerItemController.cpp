@@ -6,6 +6,7 @@
 #include "framework/effects/flying/VoraFxUfoGenerator.h"
 #include "framework/motion/KinomatorBase.h"
 #include "game/screens/abilities/AbilityCardView.h"
+#include "game/screens/debug/DebugProductReceivedReportManager.h"
 #include "game/screens/productreceivedcontainer/Purse.h"
 #include "game/screens/rewards/FlyingRewards.h"
 #include "game/screens/rewards/ProductDuplicateController.h"
@@ -105,6 +106,8 @@ void ContainerItemController::PlayUfos()
     if (CoinsReceived > 0)
         return FlyToPurse(*GeneratorCoins, ProductType::Coins, CoinsReceived, [this] { AnimateTopBar(); });
     const int amount = CardsReward->Amount;
+    DebugProductReceivedReportManager::AddReport(
+        ReportType::Increase, ProductType::Card, amount, CardsReward->Ability, "[ContainerItemController]: PlayUfos");
     FlyIcons(
         *GeneratorCards, amount, [this, amount] { StartRoutine(AbilityCardView->AnimateCardProgress(CardInitial, amount)); });
 }
@@ -113,6 +116,8 @@ void ContainerItemController::AnimateTopBar() const
 {
     if (!CardsReward)
         Purse::Bar().PlayCoinsReceivedAnimation();
+    DebugProductReceivedReportManager::AddReport(
+        ReportType::Increase, ProductType::Coins, CoinsAfter(), AbilityName::Unknown, "[BaseItemController]: AnimateTopBar");
     Purse::Bar().AnimateCoinsOnBank(CoinsInitial, CoinsReceived, PurseCountSeconds);
 }
 

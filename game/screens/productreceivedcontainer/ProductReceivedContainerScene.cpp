@@ -4,6 +4,7 @@
 #include "engine/tasks/Tasks.h"
 #include "framework/logging/Log.h"
 #include "framework/motion/KinomatorBase.h"
+#include "game/screens/debug/DebugProductReceivedReportManager.h"
 #include "game/screens/productreceivedcontainer/BaseContainerController.h"
 #include "game/screens/productreceivedcontainer/ChestController.h"
 #include "game/screens/productreceivedcontainer/CloudDropController.h"
@@ -62,6 +63,7 @@ Routine ProductReceivedContainerScene::ShowAllProducts(Ref<GameContent> grant)
 
 ObjectRef<BaseContainerController> ProductReceivedContainerScene::SetUpNext(const Ref<GameContent>& grant, ProductType kind)
 {
+    DebugProductReceivedReportManager::SetOrigin(kind);
     try {
         if (kind == ProductType::Chest) {
             ChestController->SetupContainer(grant);
@@ -69,8 +71,8 @@ ObjectRef<BaseContainerController> ProductReceivedContainerScene::SetUpNext(cons
         }
         CloudDropController->SetupContainer(grant, SceneData()->RewardService);
         return CloudDropController;
-    } catch (const ArgumentError& error) {
-        Log::E(this, error);
+    } catch (const ArgumentError&) {
+        Log::E(this, std::current_exception());
         return {};
     }
 }

@@ -2,6 +2,7 @@
 
 #include "framework/application/Lookups.h"
 #include "game/domain/rewards/GameContent.h"
+#include "game/screens/debug/DebugProductReceivedReportManager.h"
 #include "game/widgets/topbar/CurrencyBarController.h"
 #include "game/widgets/topbar/TopBarController.h"
 
@@ -26,6 +27,9 @@ int CoinsBefore(int coinsToCome)
 
 void SetBackBy(const GameContent& grant)
 {
+    if (const int coins = grant.TotalCoinsReceived(); coins > 0)
+        DebugProductReceivedReportManager::AddReport(
+            ReportType::Decrease, ProductType::Coins, coins, AbilityName::Unknown, "[Purse]: SetBackBy");
     Bar().ResetToOldBank(grant.TotalCoinsReceived(), grant.TotalGemsReceived());
 }
 

@@ -65,7 +65,7 @@ Task<> RankingEventEntryModalScene::DidLoad()
     ShowCost();
     StartRoutine(EndCountdown());
     GetService<IValdorAnalyticsService>()->NavModalEventOpened(Ranking->Id);
-    GetService<IRankingService>()->SetRankingSeen();
+    SceneData()->RankingService->SetRankingSeen();
     return CompletedTask();
 }
 

@@ -1,6 +1,7 @@
 #include "game/services/abilities/AbilityService.h"
 
 #include "engine/base/Lists.h"
+#include "framework/settings/DeveloperTools.h"
 #include "game/services/Answers.h"
 #include "game/services/analytics/IValdorAnalyticsService.h"
 #include "game/wire/abilities/AbilityConfig.h"
@@ -45,14 +46,32 @@ Task<ServiceResponse> AbilityService::EquipActiveAbility(AbilityName ability, in
     co_return BareOutcome(response, EndPoints::Ability_Equip);
 }
 
-Task<ServiceResponse> AbilityService::DebugGiveMeCards(AbilityName, int)
+Task<ServiceResponse> AbilityService::DebugGiveMeCards(AbilityName ability, int quantity)
 {
-    co_return ServiceResponse::CreateSuccessEmptyServiceResponse(EndPoints::Ability_GiveMeCards);
+    return Cheat(
+        EndPoints::Ability_GiveMeCards, Tamber::HttpData().AddField("ability", NameOf(ability)).AddField("quantity", quantity));
 }
 
-Task<ServiceResponse> AbilityService::DebugSetCardLevel(AbilityName, int)
+Task<ServiceResponse> AbilityService::DebugSetCardLevel(AbilityName ability, int level)
 {
-    co_return ServiceResponse::CreateSuccessEmptyServiceResponse(EndPoints::Ability_SetLevel);
+    return Cheat(EndPoints::Ability_SetLevel, Tamber::HttpData().AddField("ability", NameOf(ability)).AddField("level", level));
+}
+
+void AbilityService::DebugUnlockSecondSlot()
+{
+    Cheat(EndPoints::Debug_UnlockSecondSlot, {}).Forget();
+}
+
+void AbilityService::DebugLockSecondSlot()
+{
+    Cheat(EndPoints::Debug_LockSecondSlot, {}).Forget();
+}
+
+Task<ServiceResponse> AbilityService::Cheat(Tamber::ServiceEndPointCode endPoint, Tamber::HttpData body)
+{
+    if (!Tamber::DeveloperTools::AreOn())
+        co_return ServiceResponse::CreateSuccessEmptyServiceResponse(endPoint);
+    co_return BareOutcome(co_await ApiCaller->Call(endPoint, body), endPoint);
 }
 
 } // namespace Kwex::Valdor

@@ -1,4 +1,6 @@
 #pragma once
+#include "framework/http/HttpData.h"
+#include "framework/services/ServiceCode.h"
 #include "game/services/GameService.h"
 #include "game/services/abilities/IAbilityService.h"
 
@@ -15,10 +17,11 @@ public:
 
     Task<ServiceResponse> DebugGiveMeCards(AbilityName ability, int quantity) override;
     Task<ServiceResponse> DebugSetCardLevel(AbilityName ability, int level) override;
-    void DebugUnlockSecondSlot() override {}
-    void DebugLockSecondSlot() override {}
+    void DebugUnlockSecondSlot() override;
+    void DebugLockSecondSlot() override;
 
 private:
+    Task<ServiceResponse> Cheat(Tamber::ServiceEndPointCode endPoint, Tamber::HttpData body);
     void ReportLevelUp(const IPlayerAbility& before) const;
 
     Ref<IAbilitiesConfig> Catalogue;

@@ -18,7 +18,7 @@ public:
     /// The slots are 1 and 2.
     virtual Task<ServiceResponse> EquipActiveAbility(AbilityName ability, int slot) = 0;
 
-    // Hooks of the developers' tools, without effect on a real account.
+    // Without the developers' tools these ask nobody, and succeed.
     virtual Task<ServiceResponse> DebugGiveMeCards(AbilityName ability, int quantity) = 0;
     virtual Task<ServiceResponse> DebugSetCardLevel(AbilityName ability, int level) = 0;
     virtual void DebugUnlockSecondSlot() = 0;

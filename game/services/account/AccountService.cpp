@@ -4,6 +4,7 @@
 #include "framework/device/Device.h"
 #include "framework/device/DeviceInfo.h"
 #include "framework/logging/Log.h"
+#include "framework/settings/DeveloperTools.h"
 #include "framework/storage/DatabaseManager.h"
 #include "game/domain/player/AuthData.h"
 #include "game/services/Answers.h"
@@ -190,6 +191,14 @@ void AccountService::OnPlayerInfoNotification(const Wire::PlayerInfoNotification
     Listeners.Tell(&IPlayerUpdateListener::OnPlayerUpdated, Player);
     if (const auto awaited = std::exchange(NextUpdate, std::nullopt))
         awaited->TrySet();
+}
+
+void AccountService::DebugPlayerInfoNotification(const Ref<PlayerInfoNotification>& notification)
+{
+    if (!Tamber::DeveloperTools::AreOn())
+        return;
+    Player->Update(*notification);
+    Listeners.Tell(&IPlayerUpdateListener::OnPlayerUpdated, Player);
 }
 
 void AccountService::RegisterListener(const Ref<IPlayerUpdateListener>& listener)

@@ -40,7 +40,7 @@ public:
     bool HavePendingInvite(Guid playerId) const override;
     Ref<IPlayerAbility> GetAbility(const IAbility& ability) const override;
     Ref<IPlayerAbility> GetAbility(AbilityName abilityName) const override;
-    void DebugPlayerInfoNotification(const Ref<PlayerInfoNotification>&) override {}
+    void DebugPlayerInfoNotification(const Ref<PlayerInfoNotification>& notification) override;
 
     void OnPlayerInfoNotification(const Wire::PlayerInfoNotification& message) override;
     void Shutdown() override;

@@ -54,7 +54,7 @@ public:
     virtual Ref<IPlayerAbility> GetAbility(const IAbility& ability) const = 0;
     virtual Ref<IPlayerAbility> GetAbility(AbilityName abilityName) const = 0;
 
-    /// A hook of the developers' tools, without effect on a real account.
+    /// With the developers' tools only: as a push would, but the backend knows nothing of it.
     virtual void DebugPlayerInfoNotification(const Ref<PlayerInfoNotification>& notification) = 0;
 };
 

@@ -1,6 +1,7 @@
 #include "game/services/onboarding/OnboardingService.h"
 
 #include "engine/base/Lists.h"
+#include "framework/settings/DeveloperTools.h"
 #include "framework/storage/DatabaseManager.h"
 #include "game/services/account/IAccountService.h"
 #include "game/services/analytics/IValdorAnalyticsService.h"
@@ -28,13 +29,32 @@ void OnboardingService::Complete(BaseOnboarding& flow)
     GetService<IValdorAnalyticsService>()->OnboardingCompleted(NameOf(flow.FlowType()));
 }
 
-void OnboardingService::IsOnboardingCompleted(OnboardingFlowType flowType, const std::function<void(bool)>& callback) const
+BaseOnboarding& OnboardingService::FlowOf(OnboardingFlowType flowType) const
 {
     const Ref<BaseOnboarding>* const flow = FindBy(Data->Onboardings, &BaseOnboarding::FlowType, flowType);
     if (!flow)
         throw ArgumentError("Onboarding " + NameOf(flowType) + " não registrado");
+    return **flow;
+}
+
+void OnboardingService::IsOnboardingCompleted(OnboardingFlowType flowType, const std::function<void(bool)>& callback) const
+{
+    const bool isCompleted = FlowOf(flowType).Completed;
     if (callback)
-        callback((*flow)->Completed);
+        callback(isCompleted);
+}
+
+bool OnboardingService::DebugIsOnboardingCompleted(OnboardingFlowType flowType) const
+{
+    return Tamber::DeveloperTools::AreOn() && FlowOf(flowType).Completed;
+}
+
+void OnboardingService::DebugSetOnboardingCompleted(OnboardingFlowType flowType, bool completed)
+{
+    if (!Tamber::DeveloperTools::AreOn())
+        return;
+    FlowOf(flowType).Completed = completed;
+    SaveOnboardingData();
 }
 
 Ref<PlayerLocal> OnboardingService::Player() const

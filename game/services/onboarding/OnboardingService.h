@@ -27,14 +27,15 @@ public:
     bool ShouldStartFirstMatch() const override;
     bool ShouldStartNickname() const override;
 
-    void DebugSetOnboardingCompleted(OnboardingFlowType, bool) override {}
-    bool DebugIsOnboardingCompleted(OnboardingFlowType) const override { return false; }
+    void DebugSetOnboardingCompleted(OnboardingFlowType flowType, bool completed) override;
+    bool DebugIsOnboardingCompleted(OnboardingFlowType flowType) const override;
 
     /// Throws ArgumentError where the record has no such flow.
     void IsOnboardingCompleted(OnboardingFlowType flowType, const std::function<void(bool)>& callback) const;
 
 private:
     void Complete(BaseOnboarding& flow) override;
+    BaseOnboarding& FlowOf(OnboardingFlowType flowType) const;
     Ref<PlayerLocal> Player() const;
 
     Ref<Valdor::OnboardingData> Data;

@@ -9,6 +9,7 @@
 #include "framework/phone/social/KeychainManager.h"
 #include "framework/phone/steering/PhoneSocket.h"
 #include "framework/phone/steering/PhoneSwitches.h"
+#include "framework/settings/DeveloperTools.h"
 #include "tests/support/ServiceTest.h"
 
 namespace Kwex::Tamber {
@@ -46,6 +47,7 @@ TEST_F(PhoneServices, TheConsentFormComesOnceAndItsAnswerOutlastsTheRun)
 
 TEST_F(PhoneServices, WhereNoConsentIsRequiredADeveloperCanForceIt)
 {
+    DeveloperTools::TurnOn();
     const auto platform = MakeRef<ConsentManagerPlatform>();
     RunPhoneSwitch("consent-required off");
     for (const bool forces : {false, true}) {

@@ -14,9 +14,12 @@
 #include "game/debug/round/cheats/DebugTeleportPoint.h"
 #include "game/debug/round/views/DebugGameInfoManager.h"
 #include "game/debug/round/views/DebugStateVisualizer.h"
+#include "game/flow/MatchFlowController.h"
 #include "game/match/scene/BaseMultiplayerGameScene.h"
+#include "game/modes/trv/tutorial/TrvMiniSceneData.h"
 #include "game/pawns/abilities/AbilityConfigManager.h"
 #include "game/pawns/movement/PawnMovementController.h"
+#include "game/screens/onboarding/OnboardingController.h"
 #include "game/session/IGameSession.h"
 #include "game/session/SessionEcs.h"
 #include "game/session/components/PlayerComponents.h"
@@ -28,6 +31,7 @@
 #include "game/widgets/modes/PawnGameplayConfig.h"
 #include "tests/support/RoundTest.h"
 
+#include <SDL2/SDL.h>
 #include <gmock/gmock.h>
 
 namespace Kwex::Valdor {
@@ -141,6 +145,42 @@ TEST_F(RoundTools, ATunedSpeedIsFeltUntilTheToggleIsOffAndLeavesTheAssetAlone)
     EXPECT_NEAR(LocalPawn()->MovementController->RunningSpeed, 12.5, 0.2);
     Tap("Player/Top/Reset");
     EXPECT_EQ(LocalPawn()->MovementController->RunningSpeed, speed);
+}
+
+TEST_F(RoundTools, TypingInAFieldMovesNoPawn)
+{
+    BeginWithPanelOpen("Cpr");
+    const auto metresWithTheKeyHeld = [this] {
+        const Vector3 start = LocalPawn()->Owner().Position();
+        for (const Uint32 type : {SDL_KEYDOWN, SDL_KEYUP}) {
+            Engine::Get<Window>().EventArrived({.key = {.type = type, .keysym = {.scancode = SDL_SCANCODE_W, .sym = SDLK_w}}});
+            PlayFor(0.5);
+        }
+        return glm::distance(start, LocalPawn()->Owner().Position());
+    };
+    Open("Player");
+    Tap("Player/Top/Enable");
+    PlayFor(2); // until the bots have run off
+    Tap("Player/RunningSpeed/Field/Input");
+    EXPECT_LT(metresWithTheKeyHeld(), 0.05);
+    Do(Hand::TypeKey(Control::Enter));
+    EXPECT_GT(metresWithTheKeyHeld(), 1);
+}
+
+TEST_F(RoundTools, ATutorialHasThePanelWithoutWhatNeedsAServer)
+{
+    DeveloperTools::TurnOn();
+    LaunchAndBoot();
+    StepUntil([] { return RunningGame::Showing() && UnattendedPlayer::HasReached("Home"); });
+    GetPersistentObject<MatchFlowController>()->DebugSetLoadingOnboardingGameState(MakeRef<TrvMiniSceneData>(false),
+        OnboardingFlowType::SecondMiniGame, {SessionType::Wlf, SessionType::Trv, SessionType::Ptr});
+    StepUntil([] { return bool(Scenes::Current().Find<DebugRoundPanel>()); });
+    StepFor(0.1);
+    Await(Hand::Push(Control::F1));
+    StepFor(0.1);
+    EXPECT_TRUE(Hand::CanTap(Part("Cheats/PlayerPad/Goal/POS-0")));
+    EXPECT_FALSE(Part("Cheats/Eliminate").IsActive());
+    EXPECT_FALSE(Panel().At("Tabs/Buttons/Entities").IsActive());
 }
 
 TEST_F(RoundTools, TheBotsPageTunesOnlyBots)
@@ -310,6 +350,8 @@ TEST_P(RoundToolsInEachMode, EveryPageOpensAndOnlyWhatTheModeHasShows)
         if (Part(std::string("Cheats/") + part).IsActive())
             shown.insert(Part(std::string("Cheats/") + part).Name);
     EXPECT_EQ(shown, GetParam().Parts);
+    if (shown.contains("Countries"))
+        Tap("Cheats/Countries/Apply"); // an unknown fork or country would log an error
 
     const auto points = Scenes::Current().FindAll<DebugTeleportPoint>();
     EXPECT_GE(points.size(), 4);

@@ -97,8 +97,8 @@ TEST_P(DecidedRounds, AfterTheCloseupThePlayerWatchesTheOthersToTheEnd)
     PlayUntil([&] { return spectator.CurrentSpectatedPlayer.Id != first; });
 
     Switch("round-end");
+    PlayUntil([] { return IsIn(LocalGameState::EndGame); });
     Round->RunToEnd();
-    EXPECT_TRUE(IsIn(LocalGameState::EndGame));
 }
 
 INSTANTIATE_TEST_SUITE_P(Verdicts, DecidedRounds, testing::Values("qualify", "eliminate"));

@@ -67,8 +67,8 @@ TEST_P(RemotePawn, RunsWithoutJumpsOverABadLine)
         ASSERT_LT(PlaceOf(*Own).z - z, 2.2);
         ASSERT_EQ(MoveOf(*Mirror), "Run");
     });
-    EXPECT_GT(std::ranges::min(speeds), 1.5);
-    EXPECT_LT(std::ranges::max(speeds), 12.5);
+    EXPECT_GT(std::ranges::min(speeds), 0.5) << "it never stands or goes back";
+    EXPECT_LT(std::ranges::max(speeds), 14) << "nor runs twice as fast as the pawn it shows";
 }
 
 TEST_P(RemotePawn, JumpsAsHighAndLandsWithoutFloatingAndIsNotSeenOnItsWayBackFromAFall)

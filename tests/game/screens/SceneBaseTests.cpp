@@ -37,6 +37,7 @@ protected:
     void SetUp() override
     {
         RunningGame::LoadStartScene();
+        UnattendedPlayer::PassTutorials().Forget();
         AwaitScreen<ConsentScene>();
         Tap("Modal/Panel/Action");
         StepUntil(RunningGame::HasBooted);
@@ -98,7 +99,7 @@ TEST_F(SceneBases, AnOrderBeyondItsOwnKeepsAScreenFromOpening)
     const auto opening = Open(R"({"name": "High", "components": [{"_t": "Canvas", "SortingOrder": 10}]})");
     const auto reason = HasSubstr("Elemento: Canvas/High tem um order maior que o espaço de layer reservado (10)");
     EXPECT_THAT([&] { Await(opening); }, ThrowsMessage<InvalidOperationError>(reason));
-    AwaitScreen<HomeScene>();
+    EXPECT_TRUE(RunningGame::Showing<HomeScene>());
 }
 
 } // namespace

@@ -38,7 +38,7 @@ private:
         On("Form", [this] { Tell(Ask()).Forget(); });
         On("Review", [this] { Tell(Review()).Forget(); });
         On("Debugger", [] { Tamber::GetService<IAdService>()->ShowDebugScene(); });
-        On("ByHand", &ConsentManagerPlatform::OpenDebugScene);
+        On("ByHand", [] { Scenes::Current().LoadNow("DebugCmp", LoadMode::Additive); });
         return CompletedTask();
     }
 

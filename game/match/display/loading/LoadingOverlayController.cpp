@@ -4,6 +4,7 @@
 #include "engine/tasks/Tasks.h"
 #include "framework/application/Lookups.h"
 #include "framework/motion/KinomatorBase.h"
+#include "framework/settings/DeveloperTools.h"
 #include "game/domain/match/SessionConnectionInfo.h"
 #include "game/domain/party/PartyUpdate.h"
 #include "game/match/display/loading/LoadingGameModeController.h"
@@ -32,20 +33,26 @@ LIST_TYPE(LoadingOverlayController);
 void LoadingOverlayController::Init(
     float initialProgress, const SessionConnectionInfo& sessionConnectionInfo, const Ref<PartyUpdate>& partyUpdate)
 {
-    SetProgress(initialProgress);
+    if (DeveloperTools::AreOn())
+        RegisterDebugScreenListener();
+    SetProgress(initialProgress, "Loading");
     const MatchModeConfig& matchMode = *partyUpdate->MatchModeConfig;
     const Ref<GameModeConfig> gameMode = GameModesConfigManager->GetGameModeConfig(sessionConnectionInfo.SessionType, false);
     const Ref<MiniGameMedal> medals = GetService<IMedalService>()->GetMedal(sessionConnectionInfo, matchMode);
     GameModeController->Init(*gameMode, medals, partyUpdate, matchMode.UseMedal);
 }
 
-void LoadingOverlayController::SetProgress(float progress, std::string_view)
+void LoadingOverlayController::SetProgress(float progress, std::string_view description)
 {
+    if (DeveloperTools::AreOn() && !description.empty())
+        SetDebugProgressDescription(std::string(description), progress);
     ProgressBar->SetProgress(progress);
 }
 
-Task<> LoadingOverlayController::AnimateProgress(float progress, std::string_view)
+Task<> LoadingOverlayController::AnimateProgress(float progress, std::string_view description)
 {
+    if (DeveloperTools::AreOn() && !description.empty())
+        SetDebugProgressDescription(std::string(description), progress);
     return Owner().IsActive() ? ProgressBar->AnimateProgress(progress, ProgressSeconds) : CompletedTask();
 }
 
