@@ -1,5 +1,7 @@
 #include "engine/toys/ToyPictureOrder.h"
 
+#include "engine/host/Engine.h"
+#include "engine/platform/Window.h"
 #include "engine/toys/ToyTexture.h"
 
 namespace Orbis {
@@ -14,6 +16,8 @@ LIST_TYPE(ToyPictureOrder);
 
 void ToyPictureOrder::OnStarted()
 {
+    if (!Engine::Get<Window>().HasContext()) // nobody would ever take them, and the orders would pile up
+        return;
     constexpr float ownPicturesFirstSeconds = 1;
     CallAfter(ownPicturesFirstSeconds, [this] {
         for (const AssetRef<Sprite>& sprite : Sprites)

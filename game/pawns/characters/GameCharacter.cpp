@@ -16,8 +16,8 @@ Task<> GameCharacter::LoadSkinAndColor(Ref<PlayerCustom> custom, bool isLocalPla
 {
     try {
         co_return co_await BaseCharacter::LoadSkinAndColor(custom, isLocalPlayer);
-    } catch (const Error& error) {
-        Log::E(this, error);
+    } catch (const Error&) {
+        Log::E(this, std::current_exception());
     }
     const int first = Catalogue->SkinCollection()->GetByIndexOnlyIfYouDontHaveAnNumber(0)->Number;
     co_await BaseCharacter::LoadSkinAndColor(MakeRef<PlayerCustom>(first, custom->SkinColorId), isLocalPlayer);

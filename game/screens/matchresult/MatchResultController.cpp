@@ -46,9 +46,9 @@ Task<> MatchResultController::Show(bool isShowImmediately)
 {
     try {
         co_await Perform(isShowImmediately);
-    } catch (const std::exception& error) {
+    } catch (const std::exception&) {
         if (IsAlive()) {
-            Log::E(this, error);
+            Log::E(this, std::current_exception());
             ResultAreaController->ShowWayHome();
         }
     }

@@ -71,8 +71,8 @@ ObjectRef<BaseContainerController> ProductReceivedContainerScene::SetUpNext(cons
         }
         CloudDropController->SetupContainer(grant, SceneData()->RewardService);
         return CloudDropController;
-    } catch (const ArgumentError& error) {
-        Log::E(this, error);
+    } catch (const ArgumentError&) {
+        Log::E(this, std::current_exception());
         return {};
     }
 }

@@ -46,8 +46,8 @@ private:
     {
         try {
             co_await QualificationPlayerManager->PopulatePlayers(SceneData()->RoundResult);
-        } catch (const std::exception& error) {
-            Log::E(this, error); // the flow still waits for the report
+        } catch (const std::exception&) {
+            Log::E(this, std::current_exception()); // the flow still waits for the report
         }
         const RoutineWait end = RealSeconds(ShowSeconds);
         co_await Until([&] { return end.IsOver() || Cancellation.stop_requested(); });

@@ -339,6 +339,12 @@ TEST_F(RoundPresentation, NamesStandOverTheirAnchorsFadeAndGoWithThem)
     const Vector2 head = Cameras().Camera->WorldToScreen(Fellow("Pia").DisplayPosition->Position());
     EXPECT_NEAR(glm::distance(Hand::PointOf(floating.Owner().Child(1), {0.5f, 0}), head), 0, 1);
 
+    const ObjectRef<SceneObject> own = floating.Owner().Child(1);
+    Stage->At("Fellows/Mia")
+        .SetPosition(glm::mix(Stage->At("Fellows/Pia").Position(), Cameras().Camera->Owner().Position(), 0.4f));
+    Step(2);
+    EXPECT_EQ(own->SiblingIndex(), 0) << "the nearer name is drawn last";
+
     Stage->At("Fellows/Mia").Destroy();
     Step(2);
     EXPECT_EQ(floating.Owner().ChildCount(), 1);

@@ -137,6 +137,7 @@ TEST_F(ShopAndReveals, TheDailySpinIsFreeOnceAndThenTakesAWatchedAdvert)
 
 TEST_F(ShopAndReveals, AVisitReportsTheAdvertOfferOnlyWhereItIsShown)
 {
+    NextGrant(R"([{"Coins": 70}])"); // not the outfit that is looked at below
     Await(Service<IRewardService>()->RedeemTimed({.Name = "daily_spin"}), Pace::Real);
     StepFor(3);
     const auto offers = [] { return CountOf(TakeReports(), "ofr_show_count"); };

@@ -12,8 +12,7 @@ template <class Entry, class Projection = std::identity>
 void SortByDistance(std::vector<Entry>& entries, Projection follower = {})
 {
     std::erase_if(entries, [&](const Entry& entry) { return !std::invoke(follower, entry); });
-    std::ranges::sort(
-        entries, std::greater(), [&](const Entry& entry) { return std::invoke(follower, entry)->DrawingDistance(); });
+    std::ranges::sort(entries, std::greater(), [&](const Entry& entry) { return std::invoke(follower, entry)->GetDistance(); });
     int place = 0;
     for (const Entry& entry : entries) {
         SceneObject& object = std::invoke(follower, entry)->Owner();

@@ -23,7 +23,7 @@ public:
     /// Moves its own object into the area.
     void Init(Orbis::Canvas& rootCanvas, Rectangle& renderAreaRect);
     void SetVisible(bool visible);
-    float DrawingDistance() const { return Distance; }
+    float GetDistance() const { return Distance; }
 
     /// Hangs `TransformToFollow` there, at `WorldOffset`.
     void Attach(SceneObject& parent);

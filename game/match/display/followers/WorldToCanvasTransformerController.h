@@ -26,8 +26,7 @@ public:
     void SetActive(bool active);
     void AddDisplayObject(DisplayObjBase& displayObject);
     const std::vector<ObjectRef<DisplayObjBase>>& DisplayObjects() const { return DisplayObjBaseList; }
-    /// One's own widgets count as the nearest: in a crowd they are all that tells which fellow is one's own.
-    float DrawingDistance() const { return IsLocalPlayer ? -1 : Distance; }
+    float GetDistance() const { return Distance; }
 
     ObjectRef<SceneObject> Content; // holds the widgets
     bool RenderOutOfScreen = true;
