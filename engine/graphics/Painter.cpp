@@ -32,9 +32,6 @@ struct Painter::FrameBlock {
 
 namespace {
 
-/// In pixels, for things at full detail: how far a plainer surface may stray.
-constexpr float UnseenError = 0.6f;
-
 /// A driver that draws in software begins only when it is told to, or has all. So it draws while the rest is prepared.
 constexpr int TrianglesToBeginWith = 30'000;
 
@@ -158,8 +155,9 @@ void Painter::Survey(const DrawList& list, const Sight& sight)
         const float reach = shape->Radius * scale;
         const bool isLeftOut = opacity <= 0 || glm::distance(sight.Eye, Vector3(object.World[3])) - reach > sight.Range;
         const float pixel = glm::dot(sight.ToPixel, object.World[3]) - glm::length(Vector3(sight.ToPixel)) * reach;
-        const auto& version = shape->VersionFor(pixel * UnseenError / (object.Detail * scale));
-        Candidates.push_back({&object, shape, &version, object.Look, scale, isLeftOut ? NeverInSight : reach,
+        const float errorPerPixel = UnseenError / (object.Detail * scale);
+        const auto& version = shape->VersionFor(pixel * errorPerPixel);
+        Candidates.push_back({&object, shape, &version, object.Look, errorPerPixel, isLeftOut ? NeverInSight : reach,
             opacity < 1 ? DrawQueue::Transparent : object.Look->Shader().Queue(), isMirrored,
             object.CastsShadow && opacity > 0.5f});
     }
@@ -186,7 +184,7 @@ Painter::Choice Painter::ChooseCasters(const Matrix& sunView, float texel)
 {
     const Choice casters = Choose(sunView, [](const Candidate& one) { return one.CastsShadow; });
     for (Candidate& candidate : std::span(Chosen).subspan(casters.First)) {
-        candidate.Version = &candidate.Shape->VersionFor(texel / candidate.Scale);
+        candidate.Version = &candidate.Shape->VersionFor(texel * candidate.ErrorPerPixel);
         candidate.Look = &Caster;
     }
     return casters;

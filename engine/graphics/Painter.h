@@ -42,7 +42,8 @@ public:
 
     MaterialValues Keywords; // on for all that this painter draws
     int ShadowSize = 1024;   // 0: no shadows
-    DrawCounts Counts;       // add up until somebody resets them
+    float UnseenError = 0.6f; // in pixels: how far plainer versions of meshes may stray, at full detail
+    DrawCounts Counts;        // add up until somebody resets them
 
 private:
     struct FrameBlock;
@@ -56,7 +57,7 @@ private:
         MeshShape* Shape;
         const MeshShape::Version* Version;
         Material* Look;
-        float Scale;
+        float ErrorPerPixel; // in the mesh's own units
         float Reach;
         DrawQueue Queue;
         bool IsMirrored;

@@ -106,7 +106,7 @@ void Renderer::Run(FramePhase phase)
     Window& window = Engine::Get<Window>();
     const bool isWatched = (window.IsShown() && !window.IsMinimised()) || DrawsUnseen;
     if (isWatched && CanDraw()) {
-        Engine::Get<ToyPictures>().TakeNext();
+        Engine::Get<ToyPictures>().DrawSome();
         Prepare().Counts = {};
         DrawScreen(WindowSurface());
         window.Present();

@@ -11,6 +11,8 @@
 
 #include <fmt/format.h>
 
+#include <chrono>
+
 namespace Orbis {
 
 namespace fs = std::filesystem;
@@ -19,6 +21,9 @@ namespace {
 
 /// Raise it when code changes what pictures look like. Changes to the content are noticed without.
 constexpr int StudioVersion = 2;
+
+/// Software takes a tenth of a second for a whole picture, which would be seen as a jerk.
+constexpr std::chrono::milliseconds TimeInAFrame(6);
 
 std::string NameForContent()
 {
@@ -103,18 +108,28 @@ void ToyPictures::Keep(const ToyTexture& texture, Picture picture)
     }).Forget();
 }
 
-bool ToyPictures::TakeNext()
+bool ToyPictures::DrawNext()
 {
     Window& window = Engine::Get<Window>();
-    if (Waiting.empty() || window.IsContextSpoilt())
+    if ((!Sitter && Waiting.empty()) || window.IsContextSpoilt())
         return false;
-    const Ref<ToyTexture> texture = std::move(Waiting.front());
-    Waiting.pop_front();
+    const bool isNew = !Sitter;
+    if (isNew) {
+        Sitter = std::move(Waiting.front());
+        Waiting.pop_front();
+    }
+    const Ref<ToyTexture> texture = std::exchange(Sitter, nullptr); // an error is the end of it
     Guard([&] {
         Studio& studio = Room ? *Room : Room.emplace(Engine::Get<ToyBox>());
-        Picture picture = studio.Take(texture->Motif, texture->ToySize);
+        if (isNew)
+            studio.Begin(texture->Motif, texture->ToySize);
+        Picture picture = studio.DrawOnce();
         if (window.IsContextSpoilt()) // a blank would be kept for all later runs
             return Waiting.push_front(texture);
+        if (picture.IsEmpty()) {
+            Sitter = texture;
+            return;
+        }
         if (texture->HasShadow)
             picture = WithSoftShadow(picture);
         texture->Write(picture);
@@ -123,11 +138,17 @@ bool ToyPictures::TakeNext()
     return true;
 }
 
+void ToyPictures::DrawSome()
+{
+    using Time = std::chrono::steady_clock;
+    for (const auto end = Time::now() + TimeInAFrame; DrawNext() && Time::now() < end;) {}
+}
+
 bool ToyPictures::TakeAll()
 {
     const bool wereReading = ReadAllNow();
-    const bool wereWaiting = TakeNext();
-    while (TakeNext()) {}
+    const bool wereWaiting = DrawNext();
+    while (DrawNext()) {}
     return wereReading || wereWaiting;
 }
 

@@ -18,8 +18,9 @@ public:
     void Order(ToyTexture& texture);
     void Run(FramePhase phase) override;
 
-    /// Between pictures, with the context. One a frame keeps the game moving. False if none can be taken now.
-    bool TakeNext();
+    /// Between pictures, with the context: as much of the waiting ones as keeps the game moving.
+    void DrawSome();
+    /// False if there were none.
     bool TakeAll();
 
     /// Where pictures are kept; all else in there is removed. Set it before the first is ordered.
@@ -31,6 +32,7 @@ private:
         Task<Picture> Kept;
     };
 
+    bool DrawNext();
     void Receive(const Ref<ToyTexture>& texture, Picture kept);
     bool ReadAllNow();
     std::filesystem::path FileOf(const ToyTexture& texture);
@@ -38,6 +40,7 @@ private:
 
     std::deque<Reading> Readings;
     std::deque<Ref<ToyTexture>> Waiting;
+    Ref<ToyTexture> Sitter; // whose picture is begun
     std::optional<Studio> Room;
     std::filesystem::path Folder;
 };
