@@ -7,9 +7,9 @@
 #include "engine/toys/ToyBox.h"
 
 #include <fmt/format.h>
-#include <meshoptimizer.h>
 
 #include <algorithm>
+#include <meshoptimizer.h>
 
 namespace Orbis {
 
@@ -43,8 +43,8 @@ public:
             return;
         const float* const positions = &Vertices.front().Position.x;
         const float size = meshopt_simplifyScale(positions, Vertices.size(), sizeof(MeshVertex));
-        Indices.resize(meshopt_simplify(Indices.data(), Indices.data(), Indices.size(), positions, Vertices.size(),
-            sizeof(MeshVertex), 0, error / size));
+        Indices.resize(meshopt_simplify(
+            Indices.data(), Indices.data(), Indices.size(), positions, Vertices.size(), sizeof(MeshVertex), 0, error / size));
         Error = error;
     }
 
@@ -96,16 +96,17 @@ std::vector<PlainerPart> PartsOf(const MeshData& data)
 
 } // namespace
 
+// Of the radius.
+static constexpr float LeastError = 1.0f / 200;
+static constexpr float MostError = 1.0f / 4;
+
 void MeshShape::Simplify()
 {
-    constexpr float first = 1.0f / 200; // of the radius
-    constexpr float last = 1.0f / 4;
     constexpr float worthwhile = 0.8f;
 
     VersionIndices = Data.Indices;
-    Versions.push_back({0, Data.Indices.size(), 0});
     std::vector<PlainerPart> parts = PartsOf(Data);
-    for (float share = first; share <= last; share *= 1.6f) {
+    for (float share = LeastError; share <= MostError; share *= 1.6f) {
         const std::size_t start = VersionIndices.size();
         for (PlainerPart& part : parts) {
             part.Simplify(share * Radius);
@@ -117,13 +118,20 @@ void MeshShape::Simplify()
         else
             VersionIndices.resize(start);
     }
+    if (IndexBuffer) { // it was drawn near so far
+        glBindVertexArray(0);
+        FillBuffer(GL_ELEMENT_ARRAY_BUFFER, *IndexBuffer, std::span(std::as_const(VersionIndices)), GL_STATIC_DRAW);
+    }
 }
 
 const MeshShape::Version& MeshShape::VersionFor(float error)
 {
     if (Versions.empty())
+        Versions.push_back({0, Data.Indices.size(), 0});
+    if (VersionIndices.empty() && error >= LeastError * Radius)
         Simplify();
-    return *std::ranges::find_if(Versions.rbegin(), Versions.rend() - 1, [error](const Version& one) { return one.Error <= error; });
+    return *std::ranges::find_if(
+        Versions.rbegin(), Versions.rend() - 1, [error](const Version& one) { return one.Error <= error; });
 }
 
 MeshShape::InstancePlace& MeshShape::Bind(bool forShadows)
@@ -136,7 +144,8 @@ MeshShape::InstancePlace& MeshShape::Bind(bool forShadows)
     glBindVertexArray(attributes.Array.Create());
     if (!VertexBuffer) {
         FillBuffer(GL_ARRAY_BUFFER, VertexBuffer.Create(), std::span(Data.Vertices), GL_STATIC_DRAW);
-        FillBuffer(GL_ELEMENT_ARRAY_BUFFER, IndexBuffer.Create(), std::span(std::as_const(VersionIndices)), GL_STATIC_DRAW);
+        FillBuffer(GL_ELEMENT_ARRAY_BUFFER, IndexBuffer.Create(),
+            std::span(VersionIndices.empty() ? Data.Indices : std::as_const(VersionIndices)), GL_STATIC_DRAW);
     }
     glBindBuffer(GL_ARRAY_BUFFER, *VertexBuffer);
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, *IndexBuffer);

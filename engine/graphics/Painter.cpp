@@ -156,9 +156,8 @@ void Painter::Survey(const DrawList& list, const Sight& sight)
         const bool isLeftOut = opacity <= 0 || glm::distance(sight.Eye, Vector3(object.World[3])) - reach > sight.Range;
         const float pixel = glm::dot(sight.ToPixel, object.World[3]) - glm::length(Vector3(sight.ToPixel)) * reach;
         const float errorPerPixel = UnseenError / (object.Detail * scale);
-        const auto& version = shape->VersionFor(pixel * errorPerPixel);
-        Candidates.push_back({&object, shape, &version, object.Look, errorPerPixel, isLeftOut ? NeverInSight : reach,
-            opacity < 1 ? DrawQueue::Transparent : object.Look->Shader().Queue(), isMirrored,
+        Candidates.push_back({&object, shape, shape->VersionFor(pixel * errorPerPixel), object.Look, errorPerPixel,
+            isLeftOut ? NeverInSight : reach, opacity < 1 ? DrawQueue::Transparent : object.Look->Shader().Queue(), isMirrored,
             object.CastsShadow && opacity > 0.5f});
     }
     if (std::ranges::is_sorted(Candidates, {}, &Candidate::Kind))
@@ -184,7 +183,7 @@ Painter::Choice Painter::ChooseCasters(const Matrix& sunView, float texel)
 {
     const Choice casters = Choose(sunView, [](const Candidate& one) { return one.CastsShadow; });
     for (Candidate& candidate : std::span(Chosen).subspan(casters.First)) {
-        candidate.Version = &candidate.Shape->VersionFor(texel * candidate.ErrorPerPixel);
+        candidate.Version = candidate.Shape->VersionFor(texel * candidate.ErrorPerPixel);
         candidate.Look = &Caster;
     }
     return casters;
@@ -236,7 +235,7 @@ void Painter::DrawInstances(std::size_t first, std::size_t count)
     if (std::exchange(shape.Bind(Chosen[first].Look == &Caster), wanted) != wanted)
         PointAtInstances(first);
     glFrontFace(Chosen[first].IsMirrored ? GL_CCW : GL_CW);
-    const MeshShape::Version& version = *Chosen[first].Version;
+    const MeshShape::Version& version = Chosen[first].Version;
     glDrawElementsInstanced(GL_TRIANGLES, GLsizei(version.Count), GL_UNSIGNED_SHORT,
         reinterpret_cast<void*>(version.First * sizeof(std::uint16_t)), GLsizei(count));
     Counts.Draws++;
@@ -383,7 +382,8 @@ void Painter::Draw(const DrawList& list, const Viewpoint& viewpoint, const Light
             .Range = viewpoint.SavesOnDistance ? lighting.FogEnd : std::numeric_limits<float>::max(),
             .ToPixel = glm::transpose(viewProjection)[3] * (2 / (viewpoint.Projection[1][1] * float(surface.Height)))});
     Chosen.clear();
-    const Choice casters = hasShadows ? ChooseCasters(sunView, ShadowMap::TexelSize(lighting.ShadowDistance, ShadowSize)) : Choice();
+    const Choice casters
+        = hasShadows ? ChooseCasters(sunView, ShadowMap::TexelSize(lighting.ShadowDistance, ShadowSize)) : Choice();
     const Choice opaque = choose(DrawQueue::Opaque);
     const Choice ground = choose(DrawQueue::Ground);
     const Choice transparent = choose(DrawQueue::Transparent);

@@ -40,8 +40,8 @@ public:
     void Cover(Surface surface, Texture& source, Material& material);
     static void Clear(Surface surface, Colour colour);
 
-    MaterialValues Keywords; // on for all that this painter draws
-    int ShadowSize = 1024;   // 0: no shadows
+    MaterialValues Keywords;  // on for all that this painter draws
+    int ShadowSize = 1024;    // 0: no shadows
     float UnseenError = 0.6f; // in pixels: how far plainer versions of meshes may stray, at full detail
     DrawCounts Counts;        // add up until somebody resets them
 
@@ -55,7 +55,7 @@ private:
     struct Candidate {
         const DrawnObject* Object;
         MeshShape* Shape;
-        const MeshShape::Version* Version;
+        MeshShape::Version Version;
         Material* Look;
         float ErrorPerPixel; // in the mesh's own units
         float Reach;
@@ -63,12 +63,12 @@ private:
         bool IsMirrored;
         bool CastsShadow;
 
-        auto Kind() const { return std::tuple(Look, Shape, Version, IsMirrored); }
+        auto Kind() const { return std::tuple(Look, Shape, Version.First, IsMirrored); }
     };
     /// What a picture can show.
     struct Sight {
         Vector3 Eye;
-        float Range;   // without an end unless the picture saves on distance
+        float Range;     // without an end unless the picture saves on distance
         Vector4 ToPixel; // gives the width of a pixel at a place
     };
     /// A run of `Chosen`.

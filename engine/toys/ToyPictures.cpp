@@ -22,8 +22,9 @@ namespace {
 /// Raise it when code changes what pictures look like. Changes to the content are noticed without.
 constexpr int StudioVersion = 2;
 
-/// Software takes a tenth of a second for a whole picture, which would be seen as a jerk.
-constexpr std::chrono::milliseconds TimeInAFrame(6);
+/// In each frame. Software takes a tenth of a second for a whole picture, which would be seen as a jerk. But where many are
+/// waiting a screen has just come, and wants them soon.
+constexpr std::chrono::milliseconds TimeForEach(6);
 
 std::string NameForContent()
 {
@@ -141,7 +142,8 @@ bool ToyPictures::DrawNext()
 void ToyPictures::DrawSome()
 {
     using Time = std::chrono::steady_clock;
-    for (const auto end = Time::now() + TimeInAFrame; DrawNext() && Time::now() < end;) {}
+    const auto end = Time::now() + TimeForEach * std::min<std::size_t>(Waiting.size(), 8);
+    while (DrawNext() && Time::now() < end) {}
 }
 
 bool ToyPictures::TakeAll()
