@@ -6,7 +6,7 @@
 #include "game/screens/onboarding/flows/OnboardingFlowController.h"
 #include "game/services/account/IAccountService.h"
 #include "game/services/onboarding/IOnboardingService.h"
-#include "game/widgets/topbar/LumoRoadBarController.h"
+#include "game/widgets/topbar/TopBarController.h"
 
 namespace Kwex::Valdor {
 
@@ -116,6 +116,31 @@ Task<> OnboardingController::TryStartLumoRoadOnboarding(RewardToRedeem reward)
         co_return overlay->Owner().Destroy();
     co_await overlay->StartFlow(FirstRedeemFlowFactoryPart2(reward, *overlay), OnboardingFlowType::LumoRoadFirstRedeem);
     CompleteAtCurrentLevel<LumoRoadFirstRedeemOnboarding>();
+}
+
+static ObjectRef<LumoRoadBarController> RoadBar()
+{
+    return GetPersistentObject<TopBarController>()->LumoRoadBarController;
+}
+
+void OnboardingController::DebugStartNicknameOnboarding()
+{
+    StartNicknameFlow().Forget();
+}
+
+void OnboardingController::DebugStartLumoRoadTooltipOnboarding()
+{
+    StartLumoRoadTooltip(RoadBar()).Forget();
+}
+
+void OnboardingController::DebugStartLumoRoadFirstRedeemOnboarding()
+{
+    StartLumoRoadFirstRedeem(RoadBar()).Forget();
+}
+
+void OnboardingController::DebugStartLumoRoadOthersRedeemOnboarding()
+{
+    StartOpenLumoRoad(RoadBar(), OnboardingFlowType::LumoRoadSecondOpen).Forget();
 }
 
 } // namespace Kwex::Valdor

@@ -33,6 +33,12 @@ public:
     Task<> StartLumoRoadFirstRedeem(ObjectRef<LumoRoadBarController> bar); // its first half, which records nothing
     Task<> StartOpenLumoRoad(ObjectRef<LumoRoadBarController> bar, OnboardingFlowType flowType);
 
+    // For the developers' tools. Whether due or not, as well.
+    void DebugStartNicknameOnboarding();
+    void DebugStartLumoRoadTooltipOnboarding();
+    void DebugStartLumoRoadFirstRedeemOnboarding();
+    void DebugStartLumoRoadOthersRedeemOnboarding();
+
     void OnSceneAppeared() override {}
     void OnSceneDisappeared() override;
 
