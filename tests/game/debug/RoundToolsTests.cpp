@@ -1,6 +1,7 @@
 #include "engine/assets/Scenes.h"
 #include "engine/assets/StoredSettings.h"
 #include "engine/base/Lists.h"
+#include "engine/graphics/Camera.h"
 #include "engine/physics/Physics.h"
 #include "engine/platform/Window.h"
 #include "engine/program/Inspector.h"
@@ -17,7 +18,9 @@
 #include "game/flow/MatchFlowController.h"
 #include "game/match/scene/BaseMultiplayerGameScene.h"
 #include "game/modes/trv/tutorial/TrvMiniSceneData.h"
+#include "game/pawns/Spawner.h"
 #include "game/pawns/abilities/AbilityConfigManager.h"
+#include "game/pawns/bots/RunnerBotController.h"
 #include "game/pawns/movement/PawnMovementController.h"
 #include "game/screens/debug/DebugGameInfoManager.h"
 #include "game/screens/onboarding/OnboardingController.h"
@@ -244,6 +247,25 @@ TEST_F(RoundTools, TheServerQualifiesWhoIsTeleportedIntoTheGoal)
     EXPECT_LT((Clock::Current().RealTime() - asked).TotalSeconds(), 3);
 }
 
+TEST_F(RoundTools, AKeySendsTheBotsBackToTheStart)
+{
+    BeginWithPanelOpen("Cpr");
+    Tap("Cheats/Bots/Freeze");
+    const auto bots = DebugPawns::DrivenBy(PossessorMode::BotPlayer);
+    const std::vector<ObjectRef<SpawnPoint>> points = Scenes::Current().FindAll<SpawnPoint>();
+    const auto metresFromStart = [&](const PawnController& bot) {
+        const auto index = static_cast<std::size_t>(bot.Owner().Find<RunnerBotController>()->GetIndex());
+        return glm::distance(bot.Owner().Position(), points.at(index)->Position());
+    };
+    Tap("Cheats/BotsPad/Points/POS-2");
+    for (const ObjectRef<PawnController>& bot : bots)
+        EXPECT_GT(metresFromStart(*bot), 5);
+    Do(Hand::Push(Control::F1)); // folds the panel away
+    Do(Hand::Push(Control::R));
+    for (const ObjectRef<PawnController>& bot : bots)
+        EXPECT_LT(metresFromStart(*bot), 1);
+}
+
 TEST_F(RoundTools, TheGoalBesideTheStartCountsOnlyWhileTheScreensSwitchIsOn)
 {
     BeginWithPanelOpen("Cpr");
@@ -335,6 +357,29 @@ TEST_F(RoundTools, TheViewsTellOfPawnsEntitiesAndFrames)
     Clock::Current().Scale = 1;
     PlayFor(0.1);
     EXPECT_THAT(TextAt("Graph/Rate"), testing::MatchesRegex("FPS: [0-9]+\\.[0-9]"));
+}
+
+TEST_F(RoundTools, ANumberKeyTakesThePlayerToItsPoint)
+{
+    BeginWithPanelOpen("Cpr");
+    Do(Hand::Push(Control::F1));
+    Do(Hand::Push(Control::Digit3));
+    EXPECT_LT(glm::distance(LocalPawn()->Owner().Position(), DebugTeleportPoint::WithKey(3)->Owner().Position()), 2);
+}
+
+TEST_F(RoundTools, TheDronesWayShowsInPlaceOfTheGameUntilItsEnd)
+{
+    BeginWithPanelOpen("Cpr");
+    const auto cameras = [] { return std::ssize(Scenes::Current().FindAll<Camera>()); };
+    const auto before = cameras();
+    Open("Drone");
+    Tap("Drone/Watch");
+    EXPECT_EQ(cameras(), before + 1);
+    Tap("Drone/Stop");
+    EXPECT_EQ(cameras(), before);
+    Tap("Drone/Watch");
+    PlayFor(8.5); // a second for each waypoint
+    EXPECT_EQ(cameras(), before);
 }
 
 /// After a run that has waited for it, nothing is left to finish.
