@@ -67,9 +67,8 @@ void CanvasWebView::Init(Callbacks callbacks)
     const ObjectRef<BaseApplication> application = BaseApplication::Instance();
     const std::string authority = application ? application->GetTamberSettings()->TrustedAuthority : "";
     if (!Http)
-        Http = MakeRef<HttpCaller>(HttpOptions{.TrustedAuthority = authority,
-            .UserAgent = UserAgentAccessor::GetDefaultUserAgent(),
-            .LargestBody = LargestFile});
+        Http = MakeRef<HttpCaller>(HttpOptions{
+            .TrustedAuthority = authority, .UserAgent = UserAgentAccessor::GetDefaultUserAgent(), .LargestBody = LargestFile});
     History.clear();
     Clear();
 }

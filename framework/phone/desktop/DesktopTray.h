@@ -20,8 +20,7 @@ public:
     ~DesktopTray();
 
     /// The id is the caller's own.
-    void Show(
-        int id, const std::string& title, const std::string& text, const std::filesystem::path& icon, Urgency urgency);
+    void Show(int id, const std::string& title, const std::string& text, const std::filesystem::path& icon, Urgency urgency);
     void Withdraw(int id);
 
     /// Those that the player has clicked since the last call. Call it regularly: it also moves the conversation on.
