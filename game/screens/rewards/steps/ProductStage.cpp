@@ -3,12 +3,17 @@
 #include "framework/design/layouts/DsLayoutChanger.h"
 #include "framework/motion/KinomatorBase.h"
 #include "game/pawns/characters/CharacterCustomize.h"
+#include "game/screens/rewards/FlyingRewards.h"
 #include "game/screens/rewards/ProductDuplicateController.h"
 #include "game/screens/rewards/ProductReceivedTheme.h"
 #include "game/screens/rewards/ProductReceivedThemeController.h"
+#include "game/screens/rewards/Purse.h"
 #include "game/widgets/TextController.h"
+#include "game/widgets/topbar/CurrencyBarController.h"
 
 namespace Kwex::Valdor {
+
+static constexpr float PurseCountSeconds = 1;
 
 void ProductStage::Describe(TypeBuilder<ProductStage>& type)
 {
@@ -42,6 +47,29 @@ void ProductStage::Set(std::string_view layout, CharacterSkinRarity aura)
 void ProductStage::SetContinueIsMain(bool isMain)
 {
     LayoutContinue->ChangeTo(isMain ? "Main" : "Quiet");
+}
+
+void ProductStage::SetToCome(int coins, int gems)
+{
+    CoinsToCome = coins;
+    GemsToCome = gems;
+    Purse::Bar().ResetToOldBank(coins, gems);
+}
+
+void ProductStage::FlyToPurse(VoraFxUfoGenerator& generator, ProductType currency, int amount)
+{
+    Valdor::FlyToPurse(generator, currency, amount, [this, currency, amount] {
+        CurrencyBarController& purses = Purse::Bar();
+        if (currency == ProductType::Coins) {
+            purses.PlayCoinsReceivedAnimation();
+            purses.AnimateCoinsOnBank(Purse::CoinsBefore(CoinsToCome), amount, PurseCountSeconds);
+            CoinsToCome -= amount;
+        } else {
+            purses.PlayGemsReceivedAnimation();
+            purses.AnimateGemsOnBank(Purse::GemsBefore(GemsToCome), amount, PurseCountSeconds);
+            GemsToCome -= amount;
+        }
+    });
 }
 
 } // namespace Kwex::Valdor
