@@ -93,8 +93,9 @@ TEST_P(InEitherPushOrder, ARefusedNameCanBeMendedAndTheProfileShowsTheNewOne)
     StepUntil([&] { return RunningGame::Showing<NicknameModalScene>() && TextAt(details + "Place/Helper").starts_with("Let"); });
     EXPECT_FALSE(RunningGame::OnTop(details + "Save").Find<Button>()->IsInteractable());
 
-    RunningGame::OnTop(details + "Place/Field").Find<TextField>()->SetText("Pia B ");
-    TapWhenThere(details + "Save");
+    RunningGame::OnTop(details + "Place/Field").Find<TextField>()->SetText("Pia B");
+    Await(Hand::Type(" "));
+    Await(Hand::TypeKey(Control::Enter));
     AwaitPush(
         [] { return RunningGame::Showing<ProfileScene>() && TextAt("SafeArea/Info/Identity/Details/NicknameText") == "Pia B"; });
 }
