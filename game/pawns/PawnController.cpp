@@ -29,7 +29,7 @@
 namespace Kwex::Valdor {
 namespace {
 
-constexpr float OwnNameHeight = 2.45f;
+constexpr float OwnNameHeight = 2.3f;
 
 /// Null while a round is being left, and in scenes without a display.
 UiInfoDisplayManager* FindInfoDisplays()

@@ -1,5 +1,6 @@
 #include "game/screens/rewards/steps/ProductStage.h"
 
+#include "framework/application/Lookups.h"
 #include "framework/design/layouts/DsLayoutChanger.h"
 #include "framework/motion/KinomatorBase.h"
 #include "game/pawns/characters/CharacterCustomize.h"
@@ -53,7 +54,9 @@ void ProductStage::SetToCome(int coins, int gems)
 {
     CoinsToCome = coins;
     GemsToCome = gems;
-    Purse::Bar().ResetToOldBank(coins, gems);
+    const PlayerBank& bank = *GetService<IAccountService>()->PlayerLocal()->Bank;
+    // One with less hasn't got the grant yet.
+    Purse::Bar().ResetToOldBank(coins <= bank.Coins ? coins : 0, gems <= bank.Gems ? gems : 0);
 }
 
 void ProductStage::FlyToPurse(VoraFxUfoGenerator& generator, ProductType currency, int amount)
