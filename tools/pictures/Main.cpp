@@ -91,10 +91,17 @@ void OpenStudio(std::optional<Engine>& engine, const Folders& folders)
     Engine::Get<Quality>().SetLevel(QualityLevel::High);
 }
 
+/// "coin" of "toys/coin@64+shadow".
+std::string_view NameOfToy(std::string_view key)
+{
+    key.remove_prefix(ToyTexture::KeyStart.size());
+    return key.substr(0, key.find_first_of("@+"));
+}
+
 /// The keys of the toys' pictures that content names, by the file that poses them.
 std::map<std::string, std::set<std::string>> ListToys(const Folders& folders)
 {
-    std::map<std::string, std::string> posedIn;
+    std::map<std::string, std::string, std::less<>> posedIn;
     for (const std::string& list : folders.List("toys/pictures"))
         for (const auto& [name, motif] : Authored::Read(*folders.Find(list)).Members())
             posedIn[name] = list;
@@ -105,12 +112,15 @@ std::map<std::string, std::set<std::string>> ListToys(const Folders& folders)
         const std::string text = ReadFile(*folders.Find(key));
         for (const std::string_view word : Split(text, '"'))
             if (word.starts_with(ToyTexture::KeyStart))
-                if (const auto list = posedIn.find(std::string(
-                        word.substr(ToyTexture::KeyStart.size(), word.find_first_of("@+") - ToyTexture::KeyStart.size())));
-                    list != posedIn.end())
+                if (const auto list = posedIn.find(NameOfToy(word)); list != posedIn.end())
                     toys[list->second].emplace(word);
     }
     return toys;
+}
+
+Picture TakeToy(const std::string& key)
+{
+    return Engine::Get<ToyPictures>().Take(*ToyTexture::MakeSprite(key)->Texture().As<ToyTexture>());
 }
 
 /// So that no screen has to wait for the studio, which takes a picture a frame.
@@ -125,16 +135,19 @@ void TakeToys(std::optional<Engine>& engine, const Folders& folders)
             made / ToyTexture::KeyStart / fs::path(list).filename().replace_extension(".stamp"), sources);
         const bool isUpToDate = stamp.IsUpToDate();
         std::vector<fs::path> files;
-        for (const std::string& key : keys) {
-            const fs::path& file = files.emplace_back(made / (key + ".png"));
-            if (isUpToDate && fs::exists(file))
-                continue;
-            OpenStudio(engine, folders);
-            const Ref<ToyTexture> toy = ToyTexture::MakeSprite(key)->Texture().As<ToyTexture>();
-            WriteFileWhole(file, Engine::Get<ToyPictures>().Take(*toy).ToPng());
+        try {
+            for (const std::string& key : keys) {
+                const fs::path& file = files.emplace_back(made / (key + ".png"));
+                if (isUpToDate && fs::exists(file))
+                    continue;
+                OpenStudio(engine, folders);
+                WriteFileWhole(file, TakeToy(key).ToPng());
+            }
+            if (!isUpToDate)
+                stamp.Write(files);
+        } catch (const std::exception& error) { // the game takes what is missing
+            fmt::print(stderr, "Not all pictures of {}: {}\n", list, error.what());
         }
-        if (!isUpToDate)
-            stamp.Write(files);
     }
 }
 
