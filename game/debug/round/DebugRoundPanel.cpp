@@ -15,10 +15,12 @@
 #include "game/match/PawnManager.h"
 #include "game/match/playfield/EliminationZone.h"
 #include "game/match/scene/BaseMultiplayerGameScene.h"
+#include "game/modes/coins/SupScene.h"
 #include "game/modes/ctv/CtvTriviaSet.h"
 #include "game/modes/flags/Ctf2Scene.h"
 #include "game/modes/memorydoors/MmdScene.h"
 #include "game/modes/snakes/MvwScene.h"
+#include "game/modes/tag/JkpScene.h"
 #include "game/pawns/PawnController.h"
 #include "game/pawns/bots/RunnerBotController.h"
 #include "game/session/IGameSession.h"
@@ -103,6 +105,8 @@ void DebugRoundPanel::BindMode()
     Offer("Snakes", bool(scenes.Find<MvwScene>()));
     Offer("Steps", bool(scenes.Find<MmdScene>()));
     Offer("Countries", bool(scenes.Find<CtvTriviaSet>()));
+    Offer("Tag", bool(scenes.Find<JkpScene>()));
+    Offer("Coins", bool(scenes.Find<SupScene>()));
 
     const ObjectRef<EliminationZone> zone = scenes.Find<EliminationZone>();
     Offer("Zone", bool(zone));
