@@ -2,11 +2,13 @@
 
 #include "engine/assets/Scenes.h"
 #include "engine/canvas/CanvasGroup.h"
+#include "engine/input/InputActions.h"
 #include "engine/text/Label.h"
 #include "game/debug/DebugPanelToggles.h"
 #include "game/debug/DebugUiToggle.h"
 #include "game/debug/round/BenchmarkDrone.h"
 #include "game/debug/round/DebugPawns.h"
+#include "game/debug/round/cheats/DebugTeleportNumpad.h"
 #include "game/debug/round/cheats/DebugToggleElimination.h"
 #include "game/debug/round/entities/DebugEcsManager.h"
 #include "game/debug/round/tuning/DebugAbilities.h"
@@ -35,12 +37,19 @@ void DebugRoundPanel::Describe(TypeBuilder<DebugRoundPanel>& type)
 {
     type.Name("Kwex.Valdor.Debug.DebugRoundPanel");
     type.Base<Component>();
+    type.Required("InputActionAsset", &DebugRoundPanel::InputActionAsset);
     type.Required("PawnViews", &DebugRoundPanel::PawnViews);
     type.Required("DroneResult", &DebugRoundPanel::DroneResult);
     type.Required("Parts", &DebugRoundPanel::Parts);
     type.Method("FlyDrone", &DebugRoundPanel::FlyDrone);
 }
 LIST_TYPE(DebugRoundPanel);
+
+namespace {
+
+constexpr std::string_view ResetBots = "Debug/ResetBots";
+
+} // namespace
 
 template <class Tool>
 Tool& DebugRoundPanel::FindTool() const
@@ -60,6 +69,7 @@ void DebugRoundPanel::OnCreated()
 void DebugRoundPanel::OnDestroyed()
 {
     RunnerBotController::DrawPath = false; // as the next round's switch will say
+    InputActionAsset->Get(ResetBots).Disable();
 }
 
 void DebugRoundPanel::Offer(std::string_view part, bool isOffered) const
@@ -97,6 +107,10 @@ void DebugRoundPanel::BindSession()
         return;
     scene->DebugAddPanelListener();
     FindTool<DebugEcsManager>().Init(scene->Round().GameSession->Ecs()->SyncSystem());
+
+    InputAction& reset = InputActionAsset->Get(ResetBots);
+    reset.Performed.Subscribe(*this, [this](const InputActionEvent&) { FindTool<DebugTeleportNumpad>().ReturnBots(); });
+    reset.Enable();
 }
 
 void DebugRoundPanel::BindMode()

@@ -17,7 +17,9 @@
 #include "game/flow/MatchFlowController.h"
 #include "game/match/scene/BaseMultiplayerGameScene.h"
 #include "game/modes/trv/tutorial/TrvMiniSceneData.h"
+#include "game/pawns/Spawner.h"
 #include "game/pawns/abilities/AbilityConfigManager.h"
+#include "game/pawns/bots/RunnerBotController.h"
 #include "game/pawns/movement/PawnMovementController.h"
 #include "game/screens/debug/DebugGameInfoManager.h"
 #include "game/screens/onboarding/OnboardingController.h"
@@ -242,6 +244,25 @@ TEST_F(RoundTools, TheServerQualifiesWhoIsTeleportedIntoTheGoal)
     Tap("Cheats/BotsPad/Goal/Qualify local bots");
     PlayUntil([] { return Entities()->ListComponents<Ecs::Qualified>().size() > 1; });
     EXPECT_LT((Clock::Current().RealTime() - asked).TotalSeconds(), 3);
+}
+
+TEST_F(RoundTools, AKeySendsTheBotsBackToTheStart)
+{
+    BeginWithPanelOpen("Cpr");
+    Tap("Cheats/Bots/Freeze");
+    const auto bots = DebugPawns::DrivenBy(PossessorMode::BotPlayer);
+    const std::vector<ObjectRef<SpawnPoint>> points = Scenes::Current().FindAll<SpawnPoint>();
+    const auto metresFromStart = [&](const PawnController& bot) {
+        const auto index = static_cast<std::size_t>(bot.Owner().Find<RunnerBotController>()->GetIndex());
+        return glm::distance(bot.Owner().Position(), points.at(index)->Position());
+    };
+    Tap("Cheats/BotsPad/Points/POS-2");
+    for (const ObjectRef<PawnController>& bot : bots)
+        EXPECT_GT(metresFromStart(*bot), 5);
+    Do(Hand::Push(Control::F1)); // folds the panel away
+    Do(Hand::Push(Control::R));
+    for (const ObjectRef<PawnController>& bot : bots)
+        EXPECT_LT(metresFromStart(*bot), 1);
 }
 
 TEST_F(RoundTools, TheGoalBesideTheStartCountsOnlyWhileTheScreensSwitchIsOn)
