@@ -106,7 +106,7 @@ void Renderer::Run(FramePhase phase)
     Window& window = Engine::Get<Window>();
     const bool isWatched = (window.IsShown() && !window.IsMinimised()) || DrawsUnseen;
     if (isWatched && CanDraw()) {
-        Engine::Get<ToyPictures>().DrawSome();
+        Engine::Get<ToyPictures>().TakeNext();
         Prepare().Counts = {};
         DrawScreen(WindowSurface());
         window.Present();

@@ -31,10 +31,8 @@ float Scatter(int index, int base)
     return sum - 0.5f;
 }
 
-} // namespace
-
 /// Adds up drawings whose pixels are either clear or opaque. Light adds up linearly, and the shaders took its root.
-class Studio::Exposure {
+class Exposure {
 public:
     explicit Exposure(Vector2Int size) : Size(size), Sums(std::size_t(size.x) * std::size_t(size.y), Vector4(0)) {}
 
@@ -56,20 +54,19 @@ public:
         return picture;
     }
 
-    const Vector2Int Size;
-    int Count = 0;
-
 private:
+    Vector2Int Size;
     std::vector<Vector4> Sums;
+    int Count = 0;
 };
+
+} // namespace
 
 Studio::Studio(ToyBox& toys) : Toys(toys)
 {
     Brush.Keywords.SetKeyword("_FINE", true);
     Brush.UnseenError = 0; // merged drawings show parts of a pixel
 }
-
-Studio::~Studio() = default;
 
 Vector2Int Studio::SizeOf(const Authored& motif, int height)
 {
@@ -113,48 +110,38 @@ Vector3 Studio::SetUpFellow(const Authored& motif, const Matrix& turn)
     return {frame.x, frame.y, -frame.z / 2 / std::tan(FieldOfView / 2) - 0.5f};
 }
 
-void Studio::Begin(const Authored& motif, Vector2Int size)
+/// Merges drawings that are each a part of a pixel and a little sun apart: clean edges, soft shadows.
+Picture Studio::Expose(Vector3 eye, Vector2Int size)
+{
+    const int drawings = size.y > 128 ? 16 : 12; // on small icons nobody can tell more apart
+    const Surface film = Film.Prepare({size.x, size.y});
+    const Matrix projection = glm::perspectiveLH_NO(FieldOfView, float(size.x) / float(size.y), 0.1f, 200.0f);
+    Lighting light = StudioLight;
+    light.ShadowDistance = -eye.z;
+    Exposure exposure(size);
+    for (int index = 1; index <= drawings; index++) {
+        const Vector2 shift = Vector2(Scatter(index, 2), Scatter(index, 3)) * 2.0f / Vector2(size);
+        const Vector3 sunShift(Scatter(index, 5), Scatter(index, 7), Scatter(index, 11));
+        light.Direction = glm::normalize(StudioLight.Direction) + sunShift * SunWidth;
+        const Viewpoint viewpoint{
+            glm::translate(Matrix(1), -eye), glm::translate(Matrix(1), {shift, 0}) * projection, Colour::Clear()};
+        Brush.Draw(List, viewpoint, light, film);
+        exposure.Add(film.Read());
+    }
+    Film.Release();
+    return exposure.Develop();
+}
+
+Picture Studio::Take(const Authored& motif, Vector2Int size)
 {
     const Vector3 angles = motif.Has("Turn") ? motif["Turn"].Vector<3>() : Vector3(12, 25, 0);
     // Rolled and tipped as the viewer sees it, so the toy's own turn comes first.
     const Quaternion turn = FromAngles({0, 180, angles.z}) * FromAngles({angles.x, 0, 0}) * FromAngles({0, angles.y, 0});
     Look = Assets::Current().Load<Material>(motif.Text("Material", "shaders/Toy.glsl"));
     List = {.Detail = size.y > 128 ? 2.0f : 1.5f};
-    Eye = motif.Has("Look") ? SetUpFellow(motif, glm::mat4_cast(turn))
-                            : SetUpMesh(motif, glm::mat4_cast(turn), float(size.x) / float(size.y));
-    Merged = std::make_unique<Exposure>(size);
-}
-
-/// The drawings are each a part of a pixel and a little sun apart: clean edges, soft shadows.
-Picture Studio::DrawOnce()
-{
-    const Vector2Int size = Merged->Size;
-    const int drawings = size.y > 128 ? 16 : 12; // on small icons nobody can tell more apart
-    const int index = Merged->Count + 1;
-    const Vector2 shift = Vector2(Scatter(index, 2), Scatter(index, 3)) * 2.0f / Vector2(size);
-    const Vector3 sunShift(Scatter(index, 5), Scatter(index, 7), Scatter(index, 11));
-    Lighting light = StudioLight;
-    light.ShadowDistance = -Eye.z;
-    light.Direction = glm::normalize(StudioLight.Direction) + sunShift * SunWidth;
-    const Matrix projection = glm::perspectiveLH_NO(FieldOfView, float(size.x) / float(size.y), 0.1f, 200.0f);
-    const Viewpoint viewpoint{
-        glm::translate(Matrix(1), -Eye), glm::translate(Matrix(1), {shift, 0}) * projection, Colour::Clear()};
-    const Surface film = Film.Prepare({size.x, size.y});
-    Brush.Draw(List, viewpoint, light, film);
-    Merged->Add(film.Read());
-    if (index < drawings)
-        return {};
-    Film.Release();
-    return Merged->Develop();
-}
-
-Picture Studio::Take(const Authored& motif, Vector2Int size)
-{
-    Begin(motif, size);
-    Picture picture;
-    while (picture.IsEmpty())
-        picture = DrawOnce();
-    return picture;
+    const Vector3 eye = motif.Has("Look") ? SetUpFellow(motif, glm::mat4_cast(turn))
+                                          : SetUpMesh(motif, glm::mat4_cast(turn), float(size.x) / float(size.y));
+    return Expose(eye, size);
 }
 
 } // namespace Orbis

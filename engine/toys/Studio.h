@@ -1,8 +1,6 @@
 #pragma once
 #include "engine/graphics/Painter.h"
 
-#include <memory>
-
 namespace Orbis {
 
 class Authored;
@@ -17,7 +15,6 @@ class ToyBox;
 class Studio {
 public:
     explicit Studio(ToyBox& toys);
-    ~Studio();
 
     /// With `height` 0, the motif's own.
     static Vector2Int SizeOf(const Authored& motif, int height);
@@ -25,25 +22,18 @@ public:
     /// Needs the context. Throws DataError.
     Picture Take(const Authored& motif, Vector2Int size);
 
-    /// The same for whoever can't wait that long: after Begin, each call makes one of the drawings that the picture is merged
-    /// from. Empty but for the last.
-    void Begin(const Authored& motif, Vector2Int size);
-    Picture DrawOnce();
-
 private:
-    class Exposure;
-
     /// These fill the list and give the place from which the camera, looking along z, sees it all.
     Vector3 SetUpMesh(const Authored& motif, const Matrix& turn, float aspect);
     Vector3 SetUpFellow(const Authored& motif, const Matrix& turn);
+
+    Picture Expose(Vector3 eye, Vector2Int size);
 
     ToyBox& Toys;
     Painter Brush;
     Framebuffer Film;
     DrawList List;
     Ref<Material> Look;
-    Vector3 Eye{0};
-    std::unique_ptr<Exposure> Merged;
 };
 
 } // namespace Orbis

@@ -11,8 +11,6 @@
 
 #include <fmt/format.h>
 
-#include <chrono>
-
 namespace Orbis {
 
 namespace fs = std::filesystem;
@@ -21,10 +19,6 @@ namespace {
 
 /// Raise it when code changes what pictures look like. Changes to the content are noticed without.
 constexpr int StudioVersion = 2;
-
-/// In each frame. Software takes a tenth of a second for a whole picture, which would be seen as a jerk. But where many are
-/// waiting a screen has just come, and wants them soon.
-constexpr std::chrono::milliseconds TimeForEach(6);
 
 std::string NameForContent()
 {
@@ -65,11 +59,19 @@ fs::path ToyPictures::FileOf(const ToyTexture& texture)
     return Folder / (texture.Key.substr(ToyTexture::KeyStart.size()) + ".png");
 }
 
+fs::path ToyPictures::FindKept(const ToyTexture& texture)
+{
+    const std::optional<fs::path> made = Engine::Current().Folders.Find(texture.Key + ".png");
+    return made ? *made : FileOf(texture);
+}
+
 void ToyPictures::Order(ToyTexture& texture)
 {
+    if (!Engine::Get<Window>().HasContext()) // nobody would ever take them, and the orders would pile up
+        return;
     // The file's name comes from the content, of which some may be missing. That must not end the picture that is being drawn.
     Guard([&] {
-        Readings.push_back({Ref<ToyTexture>(&texture), RunOnWorker([file = FileOf(texture)] { return ReadKept(file); })});
+        Readings.push_back({Ref<ToyTexture>(&texture), RunOnWorker([file = FindKept(texture)] { return ReadKept(file); })});
     });
 }
 
@@ -93,7 +95,7 @@ bool ToyPictures::ReadAllNow()
 {
     const std::deque<Reading> readings = std::exchange(Readings, {});
     for (const auto& [texture, kept] : readings)
-        Receive(texture, kept.IsDone() ? kept.Result() : ReadKept(FileOf(*texture)));
+        Receive(texture, kept.IsDone() ? kept.Result() : ReadKept(FindKept(*texture)));
     return !readings.empty();
 }
 
@@ -109,48 +111,35 @@ void ToyPictures::Keep(const ToyTexture& texture, Picture picture)
     }).Forget();
 }
 
-bool ToyPictures::DrawNext()
+Picture ToyPictures::Take(const ToyTexture& texture)
+{
+    Studio& studio = Room ? *Room : Room.emplace(Engine::Get<ToyBox>());
+    const Picture picture = studio.Take(texture.Motif, texture.ToySize);
+    return texture.HasShadow ? WithSoftShadow(picture) : picture;
+}
+
+bool ToyPictures::TakeNext()
 {
     Window& window = Engine::Get<Window>();
-    if ((!Sitter && Waiting.empty()) || window.IsContextSpoilt())
+    if (Waiting.empty() || window.IsContextSpoilt())
         return false;
-    const bool isNew = !Sitter;
-    if (isNew) {
-        Sitter = std::move(Waiting.front());
-        Waiting.pop_front();
-    }
-    const Ref<ToyTexture> texture = std::exchange(Sitter, nullptr); // an error is the end of it
+    const Ref<ToyTexture> texture = std::move(Waiting.front());
+    Waiting.pop_front();
     Guard([&] {
-        Studio& studio = Room ? *Room : Room.emplace(Engine::Get<ToyBox>());
-        if (isNew)
-            studio.Begin(texture->Motif, texture->ToySize);
-        Picture picture = studio.DrawOnce();
+        Picture picture = Take(*texture);
         if (window.IsContextSpoilt()) // a blank would be kept for all later runs
             return Waiting.push_front(texture);
-        if (picture.IsEmpty()) {
-            Sitter = texture;
-            return;
-        }
-        if (texture->HasShadow)
-            picture = WithSoftShadow(picture);
         texture->Write(picture);
         Keep(*texture, std::move(picture));
     });
     return true;
 }
 
-void ToyPictures::DrawSome()
-{
-    using Time = std::chrono::steady_clock;
-    const auto end = Time::now() + TimeForEach * std::min<std::size_t>(Waiting.size(), 8);
-    while (DrawNext() && Time::now() < end) {}
-}
-
 bool ToyPictures::TakeAll()
 {
     const bool wereReading = ReadAllNow();
-    const bool wereWaiting = DrawNext();
-    while (DrawNext()) {}
+    const bool wereWaiting = TakeNext();
+    while (TakeNext()) {}
     return wereReading || wereWaiting;
 }
 

@@ -9,7 +9,8 @@
 
 namespace Orbis {
 
-/// Gets toys' textures their pictures: from the player's folder where an earlier run left them, or else from the studio.
+/// Gets toys' textures their pictures: from "toys/KEY.png" where the build has taken them, from the player's folder where an
+/// earlier run left them, or else from the studio.
 class ToyPictures final : public System {
 public:
     ToyPictures();
@@ -18,10 +19,12 @@ public:
     void Order(ToyTexture& texture);
     void Run(FramePhase phase) override;
 
-    /// Between pictures, with the context: as much of the waiting ones as keeps the game moving.
-    void DrawSome();
-    /// False if there were none.
+    /// Between pictures, with the context. One a frame keeps the game moving. False if none can be taken now.
+    bool TakeNext();
     bool TakeAll();
+
+    /// At once.
+    Picture Take(const ToyTexture& texture);
 
     /// Where pictures are kept; all else in there is removed. Set it before the first is ordered.
     std::filesystem::path Shelf;
@@ -32,15 +35,14 @@ private:
         Task<Picture> Kept;
     };
 
-    bool DrawNext();
     void Receive(const Ref<ToyTexture>& texture, Picture kept);
     bool ReadAllNow();
+    std::filesystem::path FindKept(const ToyTexture& texture);
     std::filesystem::path FileOf(const ToyTexture& texture);
     void Keep(const ToyTexture& texture, Picture picture);
 
     std::deque<Reading> Readings;
     std::deque<Ref<ToyTexture>> Waiting;
-    Ref<ToyTexture> Sitter; // whose picture is begun
     std::optional<Studio> Room;
     std::filesystem::path Folder;
 };

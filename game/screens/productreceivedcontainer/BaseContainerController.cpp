@@ -4,9 +4,9 @@
 #include "engine/objects/SceneObject.h"
 #include "framework/motion/KinomatorBase.h"
 #include "game/screens/productreceivedcontainer/ContainerItemController.h"
-#include "game/screens/productreceivedcontainer/Purse.h"
 #include "game/screens/rewards/ProductReceivedTheme.h"
 #include "game/screens/rewards/ProductReceivedThemeController.h"
+#include "game/screens/rewards/Purse.h"
 #include "game/widgets/ButtonController.h"
 #include "game/widgets/TextController.h"
 #include "game/widgets/effects/Vfx.h"
@@ -53,10 +53,10 @@ void BaseContainerController::Describe(TypeBuilder<BaseContainerController>& typ
     type.Required("ParentCloudDropTitle", &BaseContainerController::ParentCloudDropTitle);
 }
 
-void BaseContainerController::SetupLayout(CharacterSkinRarity rarity, bool isCloudDrop)
+void BaseContainerController::SetupLayout(CharacterSkinRarity rarity, const ProductReceivedTheme& theme, bool isCloudDrop)
 {
     DescriptionLabel->SetTextKey(ContainerDescriptionOf(rarity));
-    Theme->Init(ThemeConfig->GetSkinTheme(rarity), false);
+    Theme->Init(theme, /*playSfx=*/false);
     for (const ObjectRef<SceneObject>& part : RarityParts)
         part->SetActive(part->Name == NameOf(rarity));
     ParentCloudDropTitle->SetActive(isCloudDrop);

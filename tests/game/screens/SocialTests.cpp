@@ -1,6 +1,7 @@
 #include "engine/base/Text.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/TextField.h"
+#include "framework/motion/KinomatorBase.h"
 #include "game/screens/friends/FriendsScene.h"
 #include "game/screens/friends/InviteFriendScene.h"
 #include "game/screens/friends/RemoveFriendScene.h"
@@ -55,6 +56,13 @@ protected:
         return names;
     }
 
+    static bool IsLastRequestSeenLeaving()
+    {
+        const auto rows = RunningGame::OnTop("SafeArea/Lists/Invites/List/Rows").Children();
+        return rows.size() == 1 && rows[0]->IsActive()
+            && rows[0]->Find<KinomatorBase>()->PlayingKinomationPreset == KinomationPreset::Outro;
+    }
+
     static void AwaitRows(const std::string& list, const std::function<bool(const std::vector<std::string>&)>& condition)
     {
         AwaitPush([&] { return RunningGame::Showing<FriendsScene>() && condition(NamesIn(list)); });
@@ -93,8 +101,12 @@ TEST_P(InEitherPushOrder, ARefusedNameCanBeMendedAndTheProfileShowsTheNewOne)
     StepUntil([&] { return RunningGame::Showing<NicknameModalScene>() && TextAt(details + "Place/Helper").starts_with("Let"); });
     EXPECT_FALSE(RunningGame::OnTop(details + "Save").Find<Button>()->IsInteractable());
 
-    RunningGame::OnTop(details + "Place/Field").Find<TextField>()->SetText("Pia B ");
-    TapWhenThere(details + "Save");
+    TextField& field = *RunningGame::OnTop(details + "Place/Field").Find<TextField>();
+    EXPECT_TRUE(field.IsFocused());
+    field.SetText("Pia B");
+    Await(Hand::Type(" "));
+    StepFor(0.5f); // a button rests for a moment after a click
+    Await(Hand::TypeKey(Control::Enter));
     AwaitPush(
         [] { return RunningGame::Showing<ProfileScene>() && TextAt("SafeArea/Info/Identity/Details/NicknameText") == "Pia B"; });
 }
@@ -104,6 +116,7 @@ TEST_P(InEitherPushOrder, AnAcceptedRequestBecomesOneFriendAndARemovedFriendGoes
     OpenFriends();
     TapWhenThere("SafeArea/Lists/Tabs/Invites");
     TapWhenThere("SafeArea/Lists/Invites/List/Rows/Invite/AcceptButton");
+    StepUntil([] { return RunningGame::Showing<FriendsScene>() && IsLastRequestSeenLeaving(); });
     AwaitRows("Invites", [](const auto& names) { return names.empty(); });
     AwaitRows("Friends", [](const auto& names) { return names == std::vector<std::string>{"Lia", "Mia", "Tom", "Kai"}; });
 

@@ -3,8 +3,11 @@
 #include "engine/animation/Animator.h"
 #include "engine/base/Console.h"
 #include "engine/objects/SceneObject.h"
+#include "framework/logging/Log.h"
 #include "game/match/obstacles/animated/AnimationSynchronizer.h"
 #include "game/match/obstacles/animated/PathStep.h"
+
+#include <fmt/format.h>
 
 namespace Kwex::Valdor {
 
@@ -49,14 +52,17 @@ void AnimatorToPath::GetClipFromAnimator()
         Animator = Owner().Find<Orbis::Animator>();
     if (!Animator)
         return Console::Error("Animator is null");
-    if (Clip.empty())
+    if (Clip.empty()) {
         Clip = Animator->StateName();
+        Log::I(this, Clip);
+    }
 }
 
 void AnimatorToPath::CreatePathFromAnimation()
 {
     const AnimatorId clip(Clip);
     Length = Animator->LengthOf(clip).value_or(0);
+    Log::I(this, fmt::format("Clip duration: {}", Length));
     AnimationPaths.clear();
     for (const ObjectRef<SceneObject>& target : Targets)
         AnimationPaths.push_back({target});
