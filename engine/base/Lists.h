@@ -3,6 +3,7 @@
 
 #include <functional>
 #include <limits>
+#include <map>
 #include <vector>
 
 // Small questions to lists. Wherever a function is asked for, a pointer to a member will do, also for a list of Refs.
@@ -33,6 +34,17 @@ auto Select(const std::vector<T>& list, Function function)
     for (const T& element : list)
         results.push_back(std::invoke(function, element));
     return results;
+}
+
+/// The place of each key in the list. No two elements may have the same.
+template <class T, class Key>
+auto ToIndexDictionary(const std::vector<T>& list, Key keySelector)
+{
+    std::map<std::remove_cvref_t<std::invoke_result_t<Key, const T&>>, int> places;
+    for (int place = 0; place < std::ssize(list); ++place)
+        if (!places.try_emplace(std::invoke(keySelector, list[place]), place).second)
+            throw ArgumentError("Two elements of the list have the same key.");
+    return places;
 }
 
 /// Of whole numbers, or of flags to count them. Stops at the ends of int.

@@ -1,7 +1,5 @@
 #include "engine/toys/ToyPictureOrder.h"
 
-#include "engine/host/Engine.h"
-#include "engine/platform/Window.h"
 #include "engine/toys/ToyTexture.h"
 
 namespace Orbis {
@@ -16,8 +14,6 @@ LIST_TYPE(ToyPictureOrder);
 
 void ToyPictureOrder::OnStarted()
 {
-    if (!Engine::Get<Window>().HasContext()) // nobody would ever take them, and the orders would pile up
-        return;
     constexpr float ownPicturesFirstSeconds = 1;
     CallAfter(ownPicturesFirstSeconds, [this] {
         for (const AssetRef<Sprite>& sprite : Sprites)

@@ -61,6 +61,8 @@ fs::path ToyPictures::FileOf(const ToyTexture& texture)
 
 void ToyPictures::Order(ToyTexture& texture)
 {
+    if (!Engine::Get<Window>().HasContext()) // nobody would ever take them, and the orders would pile up
+        return;
     // The file's name comes from the content, of which some may be missing. That must not end the picture that is being drawn.
     Guard([&] {
         Readings.push_back({Ref<ToyTexture>(&texture), RunOnWorker([file = FileOf(texture)] { return ReadKept(file); })});

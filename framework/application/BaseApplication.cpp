@@ -142,7 +142,7 @@ void BaseApplication::ResetApp()
 {
     if (!Scheduler::IsMainThread()) {
         const InvalidOperationError error("Reset app não podem ser realizado fora da main thread.");
-        Log::E(this, error);
+        Log::E(this, std::make_exception_ptr(error));
         throw error;
     }
     if (IsAlive() && !std::exchange(ResettingApp, true))

@@ -44,15 +44,17 @@ void E(const Owner auto* owner, const std::exception_ptr& error, const Place& pl
     Write(&typeid(*owner), error, place);
 }
 
-/// For an error made on the spot. One that was caught keeps its class only as std::current_exception().
-void E(const std::derived_from<std::exception> auto& error, const Place& place = Place::current())
+/// For an error made on the spot. One that was caught doesn't fit here, as it would lose its class: take std::current_exception().
+template <std::derived_from<std::exception> Error>
+void E(Error&& error, const Place& place = Place::current())
 {
-    Write(nullptr, std::make_exception_ptr(error), place);
+    Write(nullptr, std::make_exception_ptr(std::move(error)), place);
 }
 
-void E(const Owner auto* owner, const std::derived_from<std::exception> auto& error, const Place& place = Place::current())
+template <std::derived_from<std::exception> Error>
+void E(const Owner auto* owner, Error&& error, const Place& place = Place::current())
 {
-    Write(&typeid(*owner), std::make_exception_ptr(error), place);
+    Write(&typeid(*owner), std::make_exception_ptr(std::move(error)), place);
 }
 
 // Called through LOG_VERBOSE.

@@ -298,7 +298,7 @@ void SceneManager::RequireReplace(const Ref<ISceneData>& destination, Log::Place
         RequireMainSceneChange();
     } catch (...) {
         const InvalidOperationError error = SceneChangeError(std::current_exception(), destination);
-        Log::E(this, error, operation);
+        Log::E(this, std::make_exception_ptr(error), operation);
         throw error;
     }
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Errors.h"
 #include "engine/base/Maths.h"
 #include "game/session/Words.h"
 
@@ -6,6 +7,11 @@ namespace Kwex::Valdor {
 
 /// How a bounded number is packed into one to four bytes. Both ways compute in doubles, and packing truncates.
 struct Quantization {
+    constexpr Quantization(int bytes, double min, double max)
+        : Bytes(bytes >= 1 && bytes <= 4 ? bytes : throw ArgumentError("Resolução de quantização inválida")), Min(min), Max(max)
+    {
+    }
+
     bool Holds(double value) const { return value >= Min && value <= Max; }
     double GetQuantum() const { return (Max - Min) / static_cast<double>((1ULL << (8 * Bytes)) - 1); }
 

@@ -17,6 +17,7 @@ void ImageDownloadController::Describe(TypeBuilder<ImageDownloadController>& typ
 {
     type.Name("Kwex.Valdor.Controller.ImageDownloadController");
     type.Base<Component>();
+    type.Member("Pivot", &ImageDownloadController::Pivot);
 }
 LIST_TYPE(ImageDownloadController);
 
@@ -36,10 +37,12 @@ Task<Ref<Sprite>> ImageDownloadController::Init(std::string url)
         Log::I(this, fmt::format(R"(Error downloading image from Url: "{}".)", url));
         co_return nullptr;
     }
-    Owner().Find<Image>()->SetSprite(response.Data);
+    const auto sprite = MakeRef<Sprite>(response.Data->Texture());
+    sprite->Pivot = Pivot;
+    Owner().Find<Image>()->SetSprite(sprite);
     Owner().SetActive(true);
-    OnDownloadCompleted(response.Data);
-    co_return response.Data;
+    OnDownloadCompleted(sprite);
+    co_return sprite;
 }
 
 } // namespace Kwex::Valdor

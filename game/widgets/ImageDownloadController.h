@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Maths.h"
 #include "engine/objects/Component.h"
 #include "engine/objects/Event.h"
 #include "game/Valdor.h"
@@ -20,6 +21,7 @@ public:
     Event<const Ref<Sprite>&> OnDownloadCompleted;
 
 private:
+    Vector2 Pivot{0.5f}; // of the sprite that it makes
     unsigned LatestRequest = 0;
 };
 

@@ -1,5 +1,6 @@
 #include "game/widgets/RenderTextureSetup.h"
 
+#include "engine/animation/CanvasTweens.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/RawImage.h"
 #include "engine/canvas/Rectangle.h"
@@ -11,6 +12,7 @@ namespace Kwex::Valdor {
 
 static constexpr int FirstTextureSize = 32;
 static constexpr int TextureDepthBits = 16;
+static constexpr float FadeSeconds = 0.3f;
 
 void RenderTextureSetup::Describe(TypeBuilder<RenderTextureSetup>& type)
 {
@@ -18,6 +20,7 @@ void RenderTextureSetup::Describe(TypeBuilder<RenderTextureSetup>& type)
     type.Base<Component>();
     type.Required("RawImage", &RenderTextureSetup::RawImage);
     type.Required("CameraRenderer", &RenderTextureSetup::CameraRenderer);
+    type.Member("CanvasResOverride", &RenderTextureSetup::CanvasResOverride);
 }
 LIST_TYPE(RenderTextureSetup);
 
@@ -44,9 +47,40 @@ void RenderTextureSetup::SetResolutionFromCanvas()
 {
     const Rectangle& place = Rectangle::Require(RawImage->Owner());
     const Canvas* const canvas = place.RootCanvas();
-    const Vector2Int wanted = glm::max(place.Size() * (canvas ? canvas->ScaleFactor() : 1), Vector2(1));
+    const Vector2 size = CanvasResOverride > 0 ? Vector2(CanvasResOverride) : place.Size();
+    const Vector2Int wanted = glm::max(size * (canvas ? canvas->ScaleFactor() : 1), Vector2(1));
     if (std::exchange(Resolution, wanted) != wanted)
         RenderTexture->Resize(wanted.x, wanted.y);
+}
+
+void RenderTextureSetup::Activate()
+{
+    if (RawImage->Owner().IsActive())
+        return;
+    SetResolutionFromCanvas();
+    RawImage->Owner().SetActive(true);
+}
+
+void RenderTextureSetup::Show()
+{
+    RawImage->SetAlpha(0);
+    FadeTo(1);
+}
+
+void RenderTextureSetup::Hide()
+{
+    FadeTo(0);
+    Fade.OnComplete([this] {
+        RawImage->SetColour(Colour::White());
+        RawImage->Owner().SetActive(false);
+        RenderTexture->Release();
+    });
+}
+
+void RenderTextureSetup::FadeTo(float alpha)
+{
+    Fade.Kill();
+    Fade = TweenAlpha(*RawImage, alpha, FadeSeconds);
 }
 
 } // namespace Kwex::Valdor

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/animation/Tween.h"
 #include "engine/objects/Component.h"
 #include "game/Valdor.h"
 
@@ -16,17 +17,25 @@ class RenderTextureSetup final : public Component {
 public:
     static void Describe(TypeBuilder<RenderTextureSetup>& type);
 
+    /// Puts a hidden picture back, at the size that its place has now.
+    void Activate();
+    void Show(); // fades in
+    void Hide(); // fades out; then the picture's object is off, and the texture's memory given back
+
 private:
     void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override;
     void OnLateUpdate() override { SetResolutionFromCanvas(); }
     void SetResolutionFromCanvas();
+    void FadeTo(float alpha);
 
     ObjectRef<Orbis::RawImage> RawImage;
     ObjectRef<Camera> CameraRenderer;
+    float CanvasResOverride = 0; // above 0, the side of a square texture, in the canvas's units
     Ref<RenderTarget> RenderTexture;
     Vector2Int Resolution{0};
+    Tween Fade;
 };
 
 } // namespace Kwex::Valdor

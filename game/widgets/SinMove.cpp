@@ -20,6 +20,8 @@ public:
     }
 
 private:
+    static float AnyAngle() { return Random::Range(0.f, glm::two_pi<float>()); }
+
     /// Only the step is added, so a layout may give the object another place meanwhile.
     void OnUpdate() override
     {
@@ -30,7 +32,7 @@ private:
 
     Vector3 Amplitude{0};
     Vector3 Speed{1}; // radians a second
-    Vector3 Phase = Random::InUnitSphere() * glm::pi<float>();
+    Vector3 Phase{AnyAngle(), AnyAngle(), AnyAngle()};
     Vector3 Offset{0};
 };
 

@@ -88,7 +88,7 @@ void TextController::ValidateTextKey() const
     const InvalidOperationError error(isMember
             ? "TextKey não configurado, se for configurado por código, marcar a opção no inspector"
             : "O valor do Id não existe em TextKeys. Provavelmente foi removido da planilha");
-    Log::E(this, error);
+    Log::E(this, std::make_exception_ptr(error));
     throw error;
 }
 

@@ -1,29 +1,15 @@
 #pragma once
-#include "realtime/entities/EcsRegistry.h"
+#include "realtime/entities/BaseEcs.h"
 
 namespace Kwex::Realtime {
 
 /// One step of every tick.
-class BaseSystem : public Orbis::Shared {
+class BaseSystem : public BaseEcs {
 public:
     virtual void Update(Orbis::TimeSpan /*dt*/) {}
     virtual void FixedUpdate(Orbis::TimeSpan /*dt*/) {}
 
     bool Enabled = true;
-
-protected:
-    /// Throws before the system is registered, and where it has outlived its registry.
-    EcsRegistry& Registry() const
-    {
-        if (!Owner)
-            Orbis::ThrowNullReference();
-        return *Owner;
-    }
-
-private:
-    friend class EcsRegistry;
-
-    EcsRegistry* Owner = nullptr;
 };
 
 } // namespace Kwex::Realtime

@@ -3,7 +3,9 @@
 #include "engine/base/Checked.h"
 #include "engine/base/CodeName.h"
 #include "framework/logging/Log.h"
+#include "realtime/entities/BaseBuilder.h"
 #include "realtime/entities/BaseComponent.h"
+#include "realtime/entities/BaseConfig.h"
 #include "realtime/entities/BaseSystem.h"
 
 #include <fmt/format.h>
@@ -33,6 +35,15 @@ void KeepIfThereIsRoom(std::deque<Ref<T>>& pool, Ref<T> freed)
         pool.push_back(std::move(freed));
 }
 
+template <class ByClass>
+const auto& Registered(const ByClass& all, const std::type_info& type)
+{
+    const auto* const found = FindValue(all, type);
+    if (!found)
+        throw NotFoundError(fmt::format("{} is not registered.", ShortCodeNameOf(type)));
+    return *found;
+}
+
 } // namespace
 
 std::size_t ComponentClass::NextNumber()
@@ -48,6 +59,8 @@ EcsRegistry::~EcsRegistry()
 {
     for (const Ref<BaseSystem>& system : SystemsList)
         system->Owner = nullptr;
+    for (const auto& [type, builder] : Builders)
+        builder->Owner = nullptr;
     for (const auto& [id, entity] : Entities) {
         for (BaseComponent* const component : std::exchange(entity->Components, {}))
             if (component)
@@ -75,10 +88,33 @@ void EcsRegistry::RegisterSystem(Ref<BaseSystem> system)
 
 const Ref<BaseSystem>& EcsRegistry::GetSystem(const std::type_info& type) const
 {
-    const Ref<BaseSystem>* const system = FindValue(SystemsByClass, type);
-    if (!system)
-        throw NotFoundError(fmt::format("The system {} is not registered.", ShortCodeNameOf(type)));
-    return *system;
+    return Registered(SystemsByClass, type);
+}
+
+void EcsRegistry::RegisterBuilder(Ref<BaseBuilder> builder)
+{
+    const BaseBuilder& added = *builder;
+    Ref<BaseBuilder>& place = Builders[typeid(added)];
+    if (place)
+        place->Owner = nullptr;
+    builder->Owner = this;
+    place = std::move(builder);
+}
+
+const Ref<BaseBuilder>& EcsRegistry::GetBuilder(const std::type_info& type) const
+{
+    return Registered(Builders, type);
+}
+
+void EcsRegistry::RegisterConfig(Ref<BaseConfig> config)
+{
+    const BaseConfig& added = *config;
+    Configs[typeid(added)] = std::move(config);
+}
+
+const Ref<BaseConfig>& EcsRegistry::GetConfig(const std::type_info& type) const
+{
+    return Registered(Configs, type);
 }
 
 void EcsRegistry::UpdateSystems(TimeSpan dt)

@@ -15,9 +15,11 @@ namespace Kwex::Realtime {
 
 using Orbis::Ref;
 
+class BaseBuilder;
 class BaseComponent;
 class BaseSystem;
 class Entity;
+struct BaseConfig;
 
 /// A class of components. Its number is small and the same in every registry, so that a look-up is an index.
 struct ComponentClass {
@@ -62,10 +64,25 @@ public:
     template <class T>
     Ref<T> GetSystem() const
     {
-        const Ref<BaseSystem>& system = GetSystem(typeid(T));
-        return Ref<T>(static_cast<T*>(system.Get()), system.Whole());
+        return Narrowed<T>(GetSystem(typeid(T)));
     }
     const std::vector<Ref<BaseSystem>>& Systems() const { return SystemsList; }
+
+    // Found by exactly their class, as systems are. One of the same class takes the former's place.
+    void RegisterBuilder(Ref<BaseBuilder> builder);
+    void RegisterConfig(Ref<BaseConfig> config);
+
+    template <class T>
+    Ref<T> GetBuilder() const
+    {
+        return Narrowed<T>(GetBuilder(typeid(T)));
+    }
+
+    template <class T>
+    Ref<T> GetConfig() const
+    {
+        return Narrowed<T>(GetConfig(typeid(T)));
+    }
 
     /// One tick. A system's error is logged, and the next one runs.
     void UpdateSystems(Orbis::TimeSpan dt);
@@ -111,14 +128,27 @@ private:
         std::deque<Ref<BaseComponent>> Pool;
     };
 
+    template <class Base>
+    using ByClass = std::unordered_map<std::type_index, Ref<Base>>;
+
+    template <class T, class Base>
+    static Ref<T> Narrowed(const Ref<Base>& registered)
+    {
+        return Ref<T>(static_cast<T*>(registered.Get()), registered.Whole());
+    }
+
     Stock& StockOf(const ComponentClass& componentClass) const;
     const Ref<BaseSystem>& GetSystem(const std::type_info& type) const;
+    const Ref<BaseBuilder>& GetBuilder(const std::type_info& type) const;
+    const Ref<BaseConfig>& GetConfig(const std::type_info& type) const;
     BaseComponent& AddComponent(Entity& entity, const ComponentClass& componentClass);
     void DestroyComponent(BaseComponent& component);
     void DestroyEntity(Entity& entity);
 
-    std::unordered_map<std::type_index, Ref<BaseSystem>> SystemsByClass;
+    ByClass<BaseSystem> SystemsByClass;
     std::vector<Ref<BaseSystem>> SystemsList;
+    ByClass<BaseBuilder> Builders;
+    ByClass<BaseConfig> Configs;
     std::map<std::uint32_t, Ref<Entity>> Entities;
     std::deque<Ref<Entity>> EntityPool;
     std::vector<std::unique_ptr<Stock>> Stocks; // by the number of the class; null where it isn't registered

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/Guid.h"
+#include "realtime/protocol/DebugPacket.h"
 #include "realtime/protocol/Grid.h"
 
 #include <bit>
@@ -13,10 +14,8 @@ namespace Kwex::Realtime {
 
 static_assert(std::endian::native == std::endian::little, "Numbers are copied to and from datagrams as they lie in memory.");
 
-using ByteView = std::span<const std::uint8_t>;
-
 /// Reads little-endian fields in place. Where too few bytes are left it throws InvalidOperationError and stays where it is.
-class FieldReader {
+class FieldReader : public TracedFields {
 public:
     explicit FieldReader(ByteView bytes = {}) : Bytes(bytes) {}
 
@@ -28,10 +27,9 @@ public:
 
     ByteView ReadBytes(std::size_t count)
     {
-        if (count > Bytes.size() - Position)
-            ThrowShortRead(count);
-        Position += count;
-        return Bytes.subspan(Position - count, count);
+        const ByteView bytes = Take(count);
+        Note(bytes);
+        return bytes;
     }
 
     bool ReadBool() { return ReadByte() == 1; }
@@ -62,11 +60,20 @@ public:
 private:
     [[noreturn]] static void ThrowShortRead(std::size_t wanted);
 
+    ByteView Take(std::size_t count)
+    {
+        if (count > Bytes.size() - Position)
+            ThrowShortRead(count);
+        Position += count;
+        return Bytes.subspan(Position - count, count);
+    }
+
     template <class Number>
     Number ReadNumber()
     {
         Number number;
-        std::memcpy(&number, ReadBytes(sizeof number).data(), sizeof number);
+        std::memcpy(&number, Take(sizeof number).data(), sizeof number);
+        Note(number);
         return number;
     }
 

@@ -9,7 +9,7 @@ namespace Kwex::Realtime {
 /// Writes little-endian fields into room that someone else owns. Each field's width stands in the name of its call, so that
 /// no promoted number changes a layout. Throws InvalidOperationError where the room ends, and ArgumentError for a text or a
 /// list whose count doesn't fit its byte; what was written is then of no use.
-class FieldWriter {
+class FieldWriter : public TracedFields {
 public:
     static constexpr std::size_t LargestCount = 255;
 
@@ -21,10 +21,8 @@ public:
     /// As they stand, without a count.
     void WriteBytes(ByteView bytes)
     {
-        if (bytes.size() > RoomLeft())
-            ThrowFull();
-        std::ranges::copy(bytes, Room.data() + Position);
-        Position += bytes.size();
+        Put(bytes);
+        Note(bytes);
     }
 
     void WriteBool(bool value) { WriteByte(value ? 1 : 0); }
@@ -50,10 +48,19 @@ public:
 private:
     [[noreturn]] static void ThrowFull();
 
+    void Put(ByteView bytes)
+    {
+        if (bytes.size() > RoomLeft())
+            ThrowFull();
+        std::ranges::copy(bytes, Room.data() + Position);
+        Position += bytes.size();
+    }
+
     template <class Number>
     void WriteNumber(Number number)
     {
-        WriteBytes({reinterpret_cast<const std::uint8_t*>(&number), sizeof number});
+        Put({reinterpret_cast<const std::uint8_t*>(&number), sizeof number});
+        Note(number);
     }
 
     std::span<std::uint8_t> Room;

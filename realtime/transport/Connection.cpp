@@ -24,12 +24,19 @@ PacketWriter Connection::NewPacket(PacketType type)
 
 void Connection::Send(PacketWriter packet)
 {
-    if (packet.Type() == PacketType::Unknown)
-        throw InvalidOperationError("packetType desconhecido Unknown");
     if (packet.Type() == PacketType::Reliable)
         SendReliably(std::move(packet));
     else
-        SendDatagram(packet.ToBytes());
+        Send(std::move(packet), Server);
+}
+
+void Connection::Send(PacketWriter packet, Endpoint to) const
+{
+    if (packet.Type() == PacketType::Unknown)
+        throw InvalidOperationError("packetType desconhecido Unknown");
+    if (packet.Type() == PacketType::Reliable)
+        throw InvalidOperationError("A reliable packet can go only to the connection's server.");
+    SendDatagram(packet.ToBytes(), to);
 }
 
 void Connection::SendReliably(PacketWriter packet)
@@ -40,7 +47,7 @@ void Connection::SendReliably(PacketWriter packet)
     const std::lock_guard lock(OutboxMutex); // also over the send, or the acknowledgement could come before it is awaited
     if (IsClosed)
         return;
-    SendDatagram(packet.ToBytes());
+    SendDatagram(packet.ToBytes(), Server);
     Outbox.Add(id, std::move(packet), Now());
     if (!Resender.joinable())
         Resender = std::jthread([this](const std::stop_token& end) { KeepResending(end); });
@@ -54,14 +61,14 @@ void Connection::KeepResending(const std::stop_token& end)
         // Whatever is added meanwhile is due later than this, so nothing but the end need cut the wait short.
         const std::chrono::duration<double> wait((*Outbox.NextDue() - Now()).TotalSeconds());
         OutboxFilled.wait_for(lock, end, wait, [] { return false; });
-        Outbox.ResendDue(Now(), [this](const PacketWriter& packet) { SendDatagram(packet.ToBytes()); });
+        Outbox.ResendDue(Now(), [this](const PacketWriter& packet) { SendDatagram(packet.ToBytes(), Server); });
     }
 }
 
-void Connection::SendDatagram(ByteView datagram) const
+void Connection::SendDatagram(ByteView datagram, Endpoint to) const
 {
     try {
-        CurrentSocket()->Send(datagram, Server);
+        CurrentSocket()->Send(datagram, to);
     } catch (const SocketException& error) {
         Log::I(this, fmt::format("SocketException ({}) -> {}", static_cast<int>(error.Code), error.what()));
         if (error.Code != SocketError::NetworkDown && error.Code != SocketError::NetworkUnreachable)

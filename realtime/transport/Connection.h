@@ -22,6 +22,9 @@ public:
     /// acknowledged, or silently given up.
     void Send(PacketWriter packet);
 
+    /// The same to anyone. Throws for a reliable packet: only the server is heard, and so only it can acknowledge one.
+    void Send(PacketWriter packet, Endpoint to) const;
+
     /// Waits for the next packet that is news to the layer above. Throws where the socket fails or is closed, or where the
     /// server's datagram is malformed.
     PacketReader ReceivePacket();
@@ -36,7 +39,7 @@ public:
 
 private:
     std::shared_ptr<UdpSocket> CurrentSocket() const;
-    void SendDatagram(ByteView datagram) const;
+    void SendDatagram(ByteView datagram, Endpoint to) const;
     void SendReliably(PacketWriter packet);
     void KeepResending(const std::stop_token& end);
     PacketReader ReceiveFromServer();

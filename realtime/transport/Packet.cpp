@@ -49,4 +49,12 @@ PacketWriter::PacketWriter(DatagramHeader header, PacketPool::Buffer buffer, std
     Header.Begin(*this);
 }
 
+ByteView PacketWriter::ToBytes() const
+{
+    const ByteView datagram = Header.Finish(*this);
+    if (Trace && Trace->DebugEnabled)
+        Trace->DebugSetLength(datagram.size());
+    return datagram;
+}
+
 } // namespace Kwex::Realtime

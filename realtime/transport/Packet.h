@@ -61,7 +61,7 @@ public:
     void SetReliableId(std::uint32_t id) { Header.ReliableId = id; }
 
     /// The whole datagram, as a view into the packet.
-    ByteView ToBytes() const { return Header.Finish(*this); }
+    ByteView ToBytes() const;
 
 private:
     PacketWriter(DatagramHeader header, PacketPool::Buffer buffer, std::size_t size);

@@ -19,6 +19,7 @@
 #include "game/screens/debug/DebugProductReceivedReportController.h"
 #include "game/screens/debug/DebugSkipMiniGamesScene.h"
 #include "game/screens/home/HomeScene.h"
+#include "game/screens/onboarding/flows/OnboardingFlowController.h"
 #include "game/services/abilities/IAbilityService.h"
 #include "game/services/account/IAccountService.h"
 #include "game/services/debug/DebugConfigService.h"
@@ -204,6 +205,28 @@ TEST_F(Tools, RowsSetTutorialsBothWaysAndStartTheirOwn)
     Await(LauncherTour::Leave());
     TapTool("Tutorials/SecondMiniGame/Play");
     StepUntil([] { return UnattendedPlayer::HasReached("TrvMini"); });
+}
+
+TEST_F(Tools, ATutorialOfTheMenusPlaysAtHomeAndEndsAtItsButton)
+{
+    OpenTools();
+    const Ref<IOnboardingService> onboarding = GetService<IOnboardingService>();
+    for (const OnboardingFlowType flowType : {OnboardingFlowType::LumoRoadTooltip, OnboardingFlowType::LumoRoadFirstRedeem,
+             OnboardingFlowType::LumoRoadSecondOpen, OnboardingFlowType::Nickname}) {
+        onboarding->DebugSetOnboardingCompleted(flowType, true);
+        TapTool("Tutorials/" + NameOf(flowType) + "/Play");
+        ObjectRef<OnboardingFlowController> tutorial;
+        StepUntil([&] { return bool(tutorial = Scenes::Current().Find<OnboardingFlowController>()); });
+        StepFor(1);
+        ASSERT_TRUE(tutorial && tutorial->FlowType == flowType) << NameOf(flowType);
+        onboarding->DebugSetOnboardingCompleted(flowType, false);
+        Await(Hand::Tap(tutorial->Owner().At("SafeArea/End")));
+        StepUntil([&] { return !tutorial; });
+        EXPECT_TRUE(onboarding->DebugIsOnboardingCompleted(flowType));
+        AwaitScreen<HomeScene>();
+        Await(Hand::Push(Control::F1));
+        AwaitScreen<DebugToolsScene>();
+    }
 }
 
 TEST_F(Tools, TheCardPanelGoesThroughTheBackend)

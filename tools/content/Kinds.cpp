@@ -1,4 +1,5 @@
 #include "engine/animation/AnimatorMachine.h"
+#include "engine/assets/Assets.h"
 #include "engine/graphics/Material.h"
 #include "engine/input/InputActions.h"
 #include "engine/text/Font.h"
@@ -6,6 +7,7 @@
 #include "framework/keyboard/KeyboardTables.h"
 #include "game/modes/common/tutorial/VoraEventsSequencer.h"
 #include "game/pawns/characters/GameModesAnimatorDefinition.h"
+#include "game/pawns/looks/PawnVfxConfigManager.h"
 #include "game/services/skins/SkinCollection.h"
 #include "game/services/skins/SkinColorCollection.h"
 #include "game/widgets/TextController.h"
@@ -29,6 +31,10 @@ void AddGameRules(ContentChecker& checker)
             text->ValidateTextKey();
         if (const auto script = object.Find<Kwex::Valdor::VoraEventsSequencer>())
             std::ranges::for_each(script->SequencerEvents, &Kwex::Valdor::VoraSequencerEvent::Check);
+    });
+    checker.ClosingRules.emplace_back([](ContentChecker& closing) {
+        constexpr auto Catalogue = "pawns/Effects.json";
+        closing.Attempt(Catalogue, [] { Assets::Current().Load<Kwex::Valdor::PawnVfxConfigManager>(Catalogue)->Validate(); });
     });
     AddFlagRules(checker);
     Kwex::Tamber::AddDesignRules(checker);

@@ -1,9 +1,11 @@
 #include "framework/design/elements/DsImageSolid.h"
 
+#include "engine/assets/Scenes.h"
 #include "engine/canvas/MeshWriter.h"
 #include "engine/canvas/Theme.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/text/Label.h"
+#include "framework/design/presets/DesignSystemManager.h"
 
 #include <fmt/format.h>
 
@@ -79,6 +81,18 @@ void DsImageSolid::SetColor(const std::optional<DsColorComponent>& fillColor, co
         FillColorComponent = fillColor->Instance();
     if (outlineColor)
         OutlineColorComponent = outlineColor->Instance();
+}
+
+void DsImageSolid::UpdatePreset(const DsSolidComponentConfig& preset)
+{
+    DsConfigManager& theme = *DesignSystemManager::Current().ActiveDsConfigManager;
+    if (!theme.GetDsConfigBaseByType<SolidComponentParameters>().Update(preset.Id, preset.ComponentParameters))
+        return;
+    for (const ObjectRef<DsImageSolid>& solid : Scenes::Current().FindAll<DsImageSolid>(Inactive::Include))
+        if (solid->SolidComponent.SelectedId == preset.Id) {
+            solid->SetSolidPreset(solid->SolidComponent);
+            solid->UpdateDesign();
+        }
 }
 
 void DsImageSolid::SetLocked(bool isLocked)

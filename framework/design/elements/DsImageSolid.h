@@ -2,6 +2,7 @@
 #include "engine/canvas/Box.h"
 #include "framework/design/elements/DsBase.h"
 #include "framework/design/elements/SolidStyle.h"
+#include "framework/design/presets/DsConfigBase.h"
 
 namespace Kwex::Tamber {
 
@@ -15,6 +16,9 @@ public:
     /// None of these three shows before UpdateDesign. An absent colour stays as it is.
     void SetColor(const std::optional<DsColorComponent>& fillColor, const std::optional<DsColorComponent>& outlineColor = {});
     void SetSolidPreset(const DsSolidComponent& dsSolidComponent) { SolidComponent = dsSolidComponent.Instance(); }
+    /// Gives the theme's preset of that id these values, and shows them in every box that has it. An unknown id changes nothing.
+    static void UpdatePreset(const DsSolidComponentConfig& preset);
+
     /// Stands in for the alpha of the colours.
     float Opacity = 1;
 

@@ -244,6 +244,21 @@ bool DsLayoutChanger::HasLayout() const
     return !ConfigParameterList.empty();
 }
 
+bool DsLayoutChanger::HasConfigParameter() const
+{
+    return ConfigParameterList.size() > 1;
+}
+
+std::vector<ObjectParameter> DsLayoutChanger::GetObjectParameterList() const
+{
+    return HasLayout() ? ConfigParameterList.front().ObjectParameterList : std::vector<ObjectParameter>();
+}
+
+void DsLayoutChanger::Reset()
+{
+    IgnorePosition = IgnoreRotation = IgnoreScale = IgnoreWidth = IgnoreHeight = true;
+}
+
 bool DsLayoutChanger::HasObject(const SceneObject& object) const
 {
     return FindFirst(ConfigParameterList, [&](const ConfigParameters& layout) { return Lists(layout, object); });

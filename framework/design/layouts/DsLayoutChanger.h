@@ -46,6 +46,10 @@ public:
     void DeleteFromConfigParameterList(std::string_view layoutName);
     void RenameLayout(std::string newLayoutName, int layoutIndex);
     bool HasLayout() const;
+    /// More than one.
+    bool HasConfigParameter() const;
+    /// The first layout's.
+    std::vector<ObjectParameter> GetObjectParameterList() const;
     bool HasObject(const SceneObject& object) const;
 
     /// Of several with one name, the first counts.
@@ -61,6 +65,8 @@ public:
     bool IgnoreScale = true;
     bool IgnoreWidth = true;
     bool IgnoreHeight = true;
+    /// Those five as they start.
+    void Reset();
 
 private:
     void OnMembersChanged() override;

@@ -41,6 +41,16 @@ public:
         DsComponentConfigList.push_back(std::move(preset));
     }
 
+    /// Gives the preset of that id new values. Whether there is one.
+    bool Update(const std::string& id, Parameters parameters)
+    {
+        const auto found = PlaceOfId.find(id);
+        if (found == PlaceOfId.end())
+            return false;
+        DsComponentConfigList[found->second].ComponentParameters = std::move(parameters);
+        return true;
+    }
+
     const std::vector<Preset>& GetList() const { return DsComponentConfigList; }
 
     /// The last with this id, or null.

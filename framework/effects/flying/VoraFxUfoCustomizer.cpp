@@ -1,7 +1,11 @@
 #include "framework/effects/flying/VoraFxUfoCustomizer.h"
 
+#include "engine/base/Console.h"
 #include "engine/base/TypeBuilder.h"
 #include "engine/objects/SceneObject.h"
+#include "framework/utilities/TextForms.h"
+
+#include <fmt/format.h>
 
 namespace Kwex::Tamber {
 
@@ -11,6 +15,13 @@ void VoraFxUfoCustomizer::Describe(TypeBuilder<VoraFxUfoCustomizer>& type)
     type.Member("VoraFxCustomizeBaseList", &VoraFxUfoCustomizer::VoraFxCustomizeBaseList);
     type.Member("Customize", &VoraFxUfoCustomizer::Customize);
     type.Member("VoraFxCustomizePropertiesList", &VoraFxUfoCustomizer::VoraFxCustomizePropertiesList);
+}
+
+bool VoraFxUfoCustomizer::CheckChange(
+    const std::vector<VoraFxCustomizeProperties>* fromList, const std::vector<VoraFxCustomizeProperties>* toList)
+{
+    Console::Information(fmt::format("{} - {}", FlagText(!fromList), FlagText(!toList)));
+    return fromList && toList ? fromList->size() != toList->size() : fromList != toList;
 }
 
 void VoraFxUfoCustomizer::SetupByPropertiesList(const std::vector<VoraFxCustomizeProperties>& list) const

@@ -7,6 +7,10 @@ namespace Kwex::Tamber {
 struct VoraFxUfoCustomizer {
     static void Describe(TypeBuilder<VoraFxUfoCustomizer>& type);
 
+    /// For an author's tool: whether a list of records has come or gone, or grown or shrunk.
+    static bool CheckChange(
+        const std::vector<VoraFxCustomizeProperties>* fromList, const std::vector<VoraFxCustomizeProperties>* toList);
+
     /// Each part takes all records that have its name, in their order.
     void SetupByPropertiesList(const std::vector<VoraFxCustomizeProperties>& list) const;
     void SetupOnInstance() const;

@@ -34,6 +34,8 @@ void KinomationBase::Describe(TypeBuilder<KinomationBase>& type)
 {
     type.Name("Kwex.Tamber.Kelto.Kinom.Core.Data.KinomationBase");
     type.Loader(&Load);
+    type.Member("Id", &KinomationBase::Id);
+    type.Member("Name", &KinomationBase::Name);
 }
 
 bool KinomationBase::HasTransformAnimation() const
@@ -107,6 +109,8 @@ void DynamicValueKinomation::Describe(TypeBuilder<DynamicValueKinomation>& type)
     type.Base<TimelineKinomation>();
     type.Member("AmountPerLoop", &DynamicValueKinomation::AmountPerLoop);
     type.Member("LoopDuration", &DynamicValueKinomation::LoopDuration);
+    type.Member("MinLoops", &DynamicValueKinomation::MinLoops);
+    type.Member("MaxLoops", &DynamicValueKinomation::MaxLoops);
 }
 
 void DynamicPositionKinomation::MoveToTargetAnimationCurves::Describe(TypeBuilder<MoveToTargetAnimationCurves>& type)

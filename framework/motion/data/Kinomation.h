@@ -17,6 +17,10 @@ public:
     virtual bool HasTransformScaleAnimation() const { return false; }
     bool HasTransformAnimation() const;
 
+    // An author's labels.
+    std::string Id;
+    std::string Name;
+
 protected:
     KinomationBase() = default;
 };
@@ -71,6 +75,10 @@ public:
 
     float AmountPerLoop = 0;
     float LoopDuration = 0;
+
+    // An author's bounds, which no play is held to.
+    int MinLoops = 0;
+    int MaxLoops = 0;
 };
 
 /// Moves to a run-time target. Each play picks one entry of each list of curves, so that a swarm takes many ways.

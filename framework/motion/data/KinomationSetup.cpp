@@ -67,6 +67,7 @@ void KinomationAttrs::Describe(TypeBuilder<KinomationAttrs>& type)
     type.Member("IgnorePosition", &KinomationAttrs::IgnorePosition);
     type.Member("IgnoreRotation", &KinomationAttrs::IgnoreRotation);
     type.Member("IgnoreScale", &KinomationAttrs::IgnoreScale);
+    type.Member("ShowTransformScale", &KinomationAttrs::ShowTransformScale);
 }
 
 void KinomationSetup::Describe(TypeBuilder<KinomationSetup>& type)
@@ -97,6 +98,8 @@ void KinomationSetup::Describe(TypeBuilder<KinomationSetup>& type)
     type.Member("ForceSetInitialState", &KinomationSetup::ForceSetInitialState);
     type.Member("UseSpDuration", &KinomationSetup::UseSpDuration);
     type.Member("SpDuration", &KinomationSetup::SpDuration);
+    type.Member("SelectedKinomationIndex", &KinomationSetup::SelectedKinomationIndex);
+    type.Member("SelectedKinomationId", &KinomationSetup::SelectedKinomationId);
 }
 
 void KinomationSetup::ReadAnimation(const Authored& step)

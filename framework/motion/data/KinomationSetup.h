@@ -46,6 +46,7 @@ struct KinomationAttrs {
     bool IgnorePosition = false;
     bool IgnoreRotation = false;
     bool IgnoreScale = false;
+    bool ShowTransformScale = false; ///< how an author's tool shows the step
 };
 
 /// One step of a preset. Its type says which members count. Files may write just the key of an animation.
@@ -89,6 +90,10 @@ struct KinomationSetup {
 
     bool UseSpDuration = false; ///< `SpDuration` is the step's length, whatever its type
     float SpDuration = 0;
+
+    // An author's tool notes here what it picked from its list. Only `Kinomation` is played.
+    int SelectedKinomationIndex = 0;
+    std::string SelectedKinomationId;
 
 private:
     void ReadAnimation(const Authored& step);

@@ -2,11 +2,13 @@
 
 #include "engine/assets/Scenes.h"
 #include "engine/canvas/CanvasGroup.h"
+#include "engine/input/InputActions.h"
 #include "engine/text/Label.h"
 #include "game/debug/DebugPanelToggles.h"
 #include "game/debug/DebugUiToggle.h"
 #include "game/debug/round/BenchmarkDrone.h"
 #include "game/debug/round/DebugPawns.h"
+#include "game/debug/round/cheats/DebugTeleportNumpad.h"
 #include "game/debug/round/cheats/DebugToggleElimination.h"
 #include "game/debug/round/entities/DebugEcsManager.h"
 #include "game/debug/round/tuning/DebugAbilities.h"
@@ -15,10 +17,12 @@
 #include "game/match/PawnManager.h"
 #include "game/match/playfield/EliminationZone.h"
 #include "game/match/scene/BaseMultiplayerGameScene.h"
+#include "game/modes/coins/SupScene.h"
 #include "game/modes/ctv/CtvTriviaSet.h"
 #include "game/modes/flags/Ctf2Scene.h"
 #include "game/modes/memorydoors/MmdScene.h"
 #include "game/modes/snakes/MvwScene.h"
+#include "game/modes/tag/JkpScene.h"
 #include "game/pawns/PawnController.h"
 #include "game/pawns/bots/RunnerBotController.h"
 #include "game/session/IGameSession.h"
@@ -33,12 +37,19 @@ void DebugRoundPanel::Describe(TypeBuilder<DebugRoundPanel>& type)
 {
     type.Name("Kwex.Valdor.Debug.DebugRoundPanel");
     type.Base<Component>();
+    type.Required("InputActionAsset", &DebugRoundPanel::InputActionAsset);
     type.Required("PawnViews", &DebugRoundPanel::PawnViews);
     type.Required("DroneResult", &DebugRoundPanel::DroneResult);
     type.Required("Parts", &DebugRoundPanel::Parts);
     type.Method("FlyDrone", &DebugRoundPanel::FlyDrone);
 }
 LIST_TYPE(DebugRoundPanel);
+
+namespace {
+
+constexpr std::string_view ResetBots = "Debug/ResetBots";
+
+} // namespace
 
 template <class Tool>
 Tool& DebugRoundPanel::FindTool() const
@@ -58,6 +69,7 @@ void DebugRoundPanel::OnCreated()
 void DebugRoundPanel::OnDestroyed()
 {
     RunnerBotController::DrawPath = false; // as the next round's switch will say
+    InputActionAsset->Get(ResetBots).Disable();
 }
 
 void DebugRoundPanel::Offer(std::string_view part, bool isOffered) const
@@ -95,6 +107,10 @@ void DebugRoundPanel::BindSession()
         return;
     scene->DebugAddPanelListener();
     FindTool<DebugEcsManager>().Init(scene->Round().GameSession->Ecs()->SyncSystem());
+
+    InputAction& reset = InputActionAsset->Get(ResetBots);
+    reset.Performed.Subscribe(*this, [this](const InputActionEvent&) { FindTool<DebugTeleportNumpad>().ReturnBots(); });
+    reset.Enable();
 }
 
 void DebugRoundPanel::BindMode()
@@ -103,6 +119,8 @@ void DebugRoundPanel::BindMode()
     Offer("Snakes", bool(scenes.Find<MvwScene>()));
     Offer("Steps", bool(scenes.Find<MmdScene>()));
     Offer("Countries", bool(scenes.Find<CtvTriviaSet>()));
+    Offer("Tag", bool(scenes.Find<JkpScene>()));
+    Offer("Coins", bool(scenes.Find<SupScene>()));
 
     const ObjectRef<EliminationZone> zone = scenes.Find<EliminationZone>();
     Offer("Zone", bool(zone));

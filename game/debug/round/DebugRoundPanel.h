@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/assets/AssetRef.h"
 #include "engine/assets/Templates.h"
 #include "engine/objects/Component.h"
 #include "game/Valdor.h"
@@ -6,6 +7,7 @@
 #include <map>
 
 namespace Orbis {
+class InputActions;
 class Label;
 } // namespace Orbis
 
@@ -32,6 +34,7 @@ private:
     template <class Tool>
     Tool& FindTool() const;
 
+    AssetRef<InputActions> InputActionAsset;
     Template PawnViews;
     ObjectRef<Label> DroneResult;
     std::map<std::string, std::vector<ObjectRef<SceneObject>>> Parts; // by what they need

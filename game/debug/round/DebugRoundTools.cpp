@@ -3,12 +3,12 @@
 #include "engine/assets/Scenes.h"
 #include "engine/tasks/Tasks.h"
 #include "framework/application/Lookups.h"
-#include "game/debug/round/views/DebugGameInfoManager.h"
 #include "game/match/GameCanvasEssentials.h"
 #include "game/match/GameStateManager.h"
 #include "game/match/GameWorldEssentials.h"
 #include "game/match/scene/BaseMultiplayerGameScene.h"
 #include "game/pawns/PawnController.h"
+#include "game/screens/debug/DebugGameInfoManager.h"
 
 namespace Kwex::Valdor {
 

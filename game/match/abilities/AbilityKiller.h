@@ -16,7 +16,7 @@ private:
     ObjectRef<SceneObject> ParentAbility;
 };
 
-/// A volume in which no ability lasts. Put it on the layer "Ability": the usual volumes meet only pawns.
+/// A volume in which no ability lasts. Put it on the layer "Water" or "Ability": the layer "Volume" meets only pawns.
 class AbilityKiller final : public Component {
 public:
     static void Describe(TypeBuilder<AbilityKiller>& type);

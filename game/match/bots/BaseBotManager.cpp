@@ -2,12 +2,12 @@
 
 #include "engine/assets/Scenes.h"
 #include "engine/base/Console.h"
-#include "engine/input/InputActions.h"
 #include "engine/navigation/NavigationGraph.h"
 #include "game/match/GameStateManager.h"
 #include "game/pawns/PawnController.h"
 #include "game/pawns/Spawner.h"
 #include "game/pawns/bots/RunnerBotController.h"
+#include "game/pawns/movement/PawnMovementController.h"
 
 namespace Kwex::Valdor {
 
@@ -19,7 +19,6 @@ void BaseBotManager::Describe(TypeBuilder<BaseBotManager>& type)
     type.Member("ContinuosBake", &BaseBotManager::ContinuosBake);
     type.Member("ContinuosSearch", &BaseBotManager::ContinuosSearch);
     type.Member("Graph", &BaseBotManager::Graph);
-    type.Member("InputActionAsset", &BaseBotManager::InputActionAsset);
 }
 
 void BaseBotManager::OnCreated()
@@ -37,17 +36,11 @@ void BaseBotManager::OnEnabled()
         StateChanges = states->OnGameStateChanged.Subscribe([this](LocalGameState state) { GameStateChanged(state); });
         GameStateChanged(states->GetCurrentState());
     }
-    if (InputActions* const actions = InputActionAsset.Peek()) {
-        InputAction& reset = actions->Get("Debug/ResetBots");
-        ResetKey = reset.Performed.Subscribe([this](const InputActionEvent&) { ResetBots(); });
-        reset.Enable();
-    }
 }
 
 void BaseBotManager::OnDisabled()
 {
     StateChanges.End();
-    ResetKey.End();
 }
 
 void BaseBotManager::OnStarted()
@@ -133,7 +126,7 @@ void BaseBotManager::ResetBots() const
     const std::vector<ObjectRef<SpawnPoint>> points = Scenes::Current().FindAll<SpawnPoint>();
     for (const ObjectRef<RunnerBotController>& bot : LiveBots())
         if (const auto index = static_cast<std::size_t>(bot->GetIndex()); index < points.size())
-            bot->Owner().SetPosition(points[index]->Position());
+            bot->PawnController->MovementController->SetPosition(points[index]->Position(), bot->Owner().Rotation());
 }
 
 } // namespace Kwex::Valdor

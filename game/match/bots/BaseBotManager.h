@@ -1,12 +1,10 @@
 #pragma once
-#include "engine/assets/AssetRef.h"
 #include "engine/objects/Component.h"
 #include "engine/objects/Event.h"
 #include "game/match/LocalGameState.h"
 #include "game/match/SlotMap.h"
 
 namespace Orbis {
-class InputActions;
 class NavigationGraph;
 } // namespace Orbis
 
@@ -32,6 +30,9 @@ public:
     void StopScanning() { ContinuosBake = ContinuosSearch = false; }
 
     virtual void SetTarget(RunnerBotController& bot) = 0;
+
+    /// For developers: each bot goes back to the spawn point of its number.
+    void ResetBots() const;
 
     /// A list of its own, without those whose pawn has gone.
     std::vector<ObjectRef<RunnerBotController>> LiveBots() const;
@@ -61,11 +62,8 @@ private:
     Routine Run();
     Routine Scan();
     Routine Rethink();
-    void ResetBots() const;
 
-    AssetRef<InputActions> InputActionAsset; // for the developers' key
     Subscription StateChanges;
-    Subscription ResetKey;
 };
 
 } // namespace Kwex::Valdor

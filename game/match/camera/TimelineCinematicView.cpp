@@ -18,6 +18,8 @@ void TimelineCinematicView::Describe(TypeBuilder<TimelineCinematicView>& type)
     type.Required("RoundText", &TimelineCinematicView::RoundText);
     type.Required("KinomatorTeam", &TimelineCinematicView::KinomatorTeam);
     type.Required("LayoutTeam", &TimelineCinematicView::LayoutTeam);
+    type.Method("ShowGameStartPopup", &TimelineCinematicView::ShowGameStartPopup);
+    type.Method("ShowRoundStartPopup", &TimelineCinematicView::ShowRoundStartPopup);
     type.Method("ShowGameEndPopup", &TimelineCinematicView::ShowGameEndPopup);
     type.Method("ShowTeam", &TimelineCinematicView::ShowTeam);
     type.Method("HideUi", &TimelineCinematicView::HideUi);

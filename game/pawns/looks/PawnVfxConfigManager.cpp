@@ -1,6 +1,11 @@
 #include "game/pawns/looks/PawnVfxConfigManager.h"
 
+#include "engine/base/Errors.h"
 #include "engine/base/Lists.h"
+
+#include <fmt/format.h>
+
+#include <set>
 
 namespace Kwex::Valdor {
 
@@ -26,6 +31,15 @@ const Template* PawnVfxConfigManager::Find(VfxType type) const
         if (const PawnVfxConfig* const entry = FindBy(*list, &PawnVfxConfig::Reference, type))
             return &entry->Vfx;
     return nullptr;
+}
+
+void PawnVfxConfigManager::Validate() const
+{
+    std::set<VfxType> listed;
+    for (const auto* const list : {&CharacterAnimations, &GameplayVfx, &SkillsVfx})
+        for (const PawnVfxConfig& entry : *list)
+            if (!listed.insert(entry.Reference).second)
+                throw Error(fmt::format("{} is listed twice.", NameOf(entry.Reference)));
 }
 
 } // namespace Kwex::Valdor

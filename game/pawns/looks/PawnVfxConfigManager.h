@@ -21,6 +21,9 @@ public:
     /// Null for a type that isn't listed.
     const Template* Find(VfxType type) const;
 
+    /// For the content checker: throws for a type that is listed twice.
+    void Validate() const;
+
     std::vector<PawnVfxConfig> CharacterAnimations;
     std::vector<PawnVfxConfig> GameplayVfx;
     std::vector<PawnVfxConfig> SkillsVfx;

@@ -18,22 +18,29 @@ void CollisionMonitor::Describe(TypeBuilder<CollisionMonitor>& type)
 }
 LIST_TYPE(CollisionMonitor);
 
+void CollisionMonitor::OnContactEnter(const Touch& touch)
+{
+    if (DrawDebug)
+        for (const ContactPoint& contact : touch.Points)
+            DebugLines::Line(contact.Point, contact.Point + contact.Normal, {1, 1, 0});
+}
+
 void CollisionMonitor::OnContactStay(const Touch& touch)
 {
     if (!LateralFrictionMask.Has(touch.Other.Owner().Layer))
         return;
+    const Vector3 chest = Owner().Position() + Up;
     for (const ContactPoint& contact : touch.Points)
-        if (AngleBetween(Up, contact.Normal) >= PawnMovementController->SlopeLimit)
+        if (AngleBetween(Up, contact.Normal) >= PawnMovementController->SlopeLimit) {
             Gathered += contact.Normal;
+            if (DrawDebug)
+                DebugLines::Line(chest, chest + Gathered, {1, 0, 1});
+        }
 }
 
 void CollisionMonitor::OnStep()
 {
     AverageNormal = Normalised(std::exchange(Gathered, Vector3(0)));
-    if (DrawDebug) {
-        const Vector3 chest = Owner().Position() + Up;
-        DebugLines::Line(chest, chest + AverageNormal, {1, 0, 1});
-    }
 }
 
 } // namespace Kwex::Valdor

@@ -19,6 +19,7 @@ public:
 
 private:
     int CallRank() const override { return CallRanks::WallMonitor; }
+    void OnContactEnter(const Touch& touch) override;
     void OnContactStay(const Touch& touch) override;
     void OnStep() override;
 

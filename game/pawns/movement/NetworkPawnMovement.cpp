@@ -1,5 +1,6 @@
 #include "game/pawns/movement/NetworkPawnMovement.h"
 
+#include "engine/graphics/DebugLines.h"
 #include "engine/host/Engine.h"
 #include "engine/physics/Body.h"
 #include "game/pawns/PawnController.h"
@@ -34,6 +35,9 @@ void NetworkPawnMovement::Describe(TypeBuilder<NetworkPawnMovement>& type)
     type.Member("LeastKeyInterval", &NetworkPawnMovement::LeastKeyInterval);
     type.Member("SnapDistance", &NetworkPawnMovement::SnapDistance);
     type.Member("DebugDrawSyncPath", &NetworkPawnMovement::DebugDrawSyncPath);
+    type.Member("DebugDrawLinear", &NetworkPawnMovement::DebugDrawLinear);
+    type.Member("DebugDrawHermite", &NetworkPawnMovement::DebugDrawHermite);
+    type.Member("DebugDrawTangents", &NetworkPawnMovement::DebugDrawTangents);
 }
 LIST_TYPE(NetworkPawnMovement);
 
@@ -82,8 +86,7 @@ void NetworkPawnMovement::OnStep()
         const float share = (LocalClock - LatestKey.Time) / KeyInterval();
         const bool isOverdue = share > 1 + Rounding;
         if (!isOverdue)
-            Write(
-                NetworkInterpolation == NetworkInterpolationMode::LastUpdateOnly ? LatestKey : Interpolate(std::min(share, 1.f)));
+            Write(std::min(share, 1.f));
         else
             body.MoveRotation(FacingWhileOverdue()); // the physics carry it on
     }
@@ -95,12 +98,20 @@ NetworkPawnKey NetworkPawnMovement::Interpolate(float share) const
     NetworkPawnKey key = LatestKey;
     key.Heading = ToAngles(glm::slerp(PreviousKey.GetRotation(), LatestKey.GetRotation(), share)).y;
     key.Velocity = glm::mix(PreviousKey.Velocity, LatestKey.Velocity, share);
-    const float weight = VelocityWeight * KeyInterval();
-    key.Position = NetworkInterpolation == NetworkInterpolationMode::Hermite
-        ? BezierVelocities(
-              PreviousKey.Position, PreviousKey.Velocity * weight, LatestKey.Position, LatestKey.Velocity * weight, share)
-        : glm::mix(PreviousKey.Position, LatestKey.Position, share);
+    key.Position = NetworkInterpolation == NetworkInterpolationMode::Hermite ? HermitePosition(share) : LinearPosition(share);
     return key;
+}
+
+Vector3 NetworkPawnMovement::LinearPosition(float share) const
+{
+    return glm::mix(PreviousKey.Position, LatestKey.Position, share);
+}
+
+Vector3 NetworkPawnMovement::HermitePosition(float share) const
+{
+    const float weight = VelocityWeight * KeyInterval();
+    return BezierVelocities(
+        PreviousKey.Position, PreviousKey.Velocity * weight, LatestKey.Position, LatestKey.Velocity * weight, share);
 }
 
 Quaternion NetworkPawnMovement::FacingWhileOverdue() const
@@ -113,8 +124,10 @@ Quaternion NetworkPawnMovement::FacingWhileOverdue() const
     return FacingAlong(velocity);
 }
 
-void NetworkPawnMovement::Write(const NetworkPawnKey& key)
+void NetworkPawnMovement::Write(float share)
 {
+    const NetworkPawnKey key = NetworkInterpolation == NetworkInterpolationMode::LastUpdateOnly ? LatestKey : Interpolate(share);
+    DrawKeys(key, share);
     DrawPath(key.Position, NetworkInterpolation == NetworkInterpolationMode::Hermite ? DebugTrail::Hermite : DebugTrail::Linear);
     const PawnMovementController& movement = *PawnController->MovementController;
     movement.Body->SetVelocity(key.Velocity);
@@ -144,11 +157,28 @@ void NetworkPawnMovement::RecordLiveKey()
 
 void NetworkPawnMovement::DrawPath(Vector3 to, DebugTrail::State state)
 {
-    if (!DebugDrawSyncPath)
-        return;
-    if (!Trail)
-        Trail.emplace();
-    Trail->DrawLine(LiveKey.Position, to, state);
+    if (DebugDrawSyncPath)
+        Trail.DrawLine(LiveKey.Position, to, state);
+}
+
+void NetworkPawnMovement::DrawKeys(const NetworkPawnKey& current, float share)
+{
+    const float lastShare = std::max(share - Engine::StepSeconds() / KeyInterval(), 0.f);
+    if (DebugDrawHermite)
+        Trail.DrawLine(HermitePosition(lastShare), HermitePosition(share), DebugTrail::Hermite);
+    if (DebugDrawLinear) {
+        Trail.DrawLine(LinearPosition(lastShare), LinearPosition(share), DebugTrail::Linear);
+        DebugLines::Line(PreviousKey.Position, PreviousKey.Position + Up, {0, 0, 1});
+        DebugLines::Line(LatestKey.Position, LatestKey.Position + Up, {0, 1, 0});
+        DebugLines::Line(current.Position, current.Position + Up, {1, 1, 1});
+        DebugLines::Line(current.Position, current.Position + current.Velocity, {1, 1, 0});
+        DebugLines::Line(current.Position, current.Position + current.GetRotation() * Forward, {1, 0, 0});
+    }
+    if (DebugDrawTangents) {
+        const float reach = VelocityWeight * KeyInterval() / 3;
+        DebugLines::Line(PreviousKey.Position, PreviousKey.Position + PreviousKey.Velocity * reach, {1, 0, 1});
+        DebugLines::Line(LatestKey.Position, LatestKey.Position - LatestKey.Velocity * reach, {1, 0, 1});
+    }
 }
 
 } // namespace Kwex::Valdor

@@ -5,8 +5,6 @@
 #include "game/pawns/movement/NetworkPawnKey.h"
 #include "game/widgets/debug/DebugTrail.h"
 
-#include <optional>
-
 namespace Kwex::Valdor {
 
 class PawnController;
@@ -39,8 +37,11 @@ public:
     /// Keys count as at least so many seconds apart. Above a tick, and setting out from where the pawn is, it trails a little
     /// further behind, and in return glides over keys that come twice or not at all.
     float LeastKeyInterval = 0.0001f;
-    float SnapDistance = 0; // a key further off is a respawn or a teleport, and not glided to; 0 for never
-    bool DebugDrawSyncPath = false;
+    float SnapDistance = 0;         // a key further off is a respawn or a teleport, and not glided to; 0 for never
+    bool DebugDrawSyncPath = false; // the way it goes
+    bool DebugDrawLinear = false;   // the straight way, and the keys
+    bool DebugDrawHermite = false;  // the curved way, whether it takes it or not
+    bool DebugDrawTangents = false; // what bends the curve
 
 private:
     int CallRank() const override { return CallRanks::NetworkKey; }
@@ -51,10 +52,13 @@ private:
 
     /// The pawn at a share of the way between the two keys.
     NetworkPawnKey Interpolate(float share) const;
+    Vector3 LinearPosition(float share) const;
+    Vector3 HermitePosition(float share) const;
     Quaternion FacingWhileOverdue() const;
-    void Write(const NetworkPawnKey& key);
+    void Write(float share);
     void RecordLiveKey();
     void DrawPath(Vector3 to, DebugTrail::State state);
+    void DrawKeys(const NetworkPawnKey& current, float share);
 
     ObjectRef<Valdor::PawnController> PawnController;
     NetworkPawnKey PreviousKey;
@@ -62,7 +66,7 @@ private:
     NetworkPawnKey LiveKey;
     float LocalClock = 0;
     bool Hold = false;
-    std::optional<DebugTrail> Trail;
+    DebugTrail Trail;
 };
 
 } // namespace Kwex::Valdor

@@ -9,6 +9,7 @@
 #include "framework/motion/KinomatorBase.h"
 #include "game/audio/AudioManager.h"
 #include "game/pawns/abilities/AbilityConfigManager.h"
+#include "game/screens/debug/DebugProductReceivedReportManager.h"
 #include "game/services/account/IAccountService.h"
 #include "game/widgets/ProgressBarController.h"
 #include "game/widgets/TextController.h"
@@ -173,6 +174,12 @@ Routine AbilityCardView::AnimateCardProgress(int initCardAmountDecreased, int ca
     UpdateLayoutElements(to);
     show(0); // the new state's look at once, its numbers as the count reaches them
     co_await NextFrame();
+}
+
+void AbilityCardView::TryToSendReport(ReportType reportType, int cardAmount, std::string logText) const
+{
+    DebugProductReceivedReportManager::AddReport(
+        reportType, ProductType::Card, cardAmount, CurrentAbility->AbilityName, std::move(logText));
 }
 
 } // namespace Kwex::Valdor

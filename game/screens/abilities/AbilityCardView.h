@@ -5,6 +5,7 @@
 #include "game/Valdor.h"
 #include "game/domain/abilities/PlayerAbilities.h"
 #include "game/domain/player/Player.h"
+#include "game/screens/debug/DebugProductReceivedReportController.h"
 
 namespace Orbis {
 class AudioClip;
@@ -45,6 +46,9 @@ public:
 
     /// From `initCardAmountDecreased` below the player's cards up by `cardAmountDecreased`. It ends before the count does.
     Routine AnimateCardProgress(int initCardAmountDecreased, int cardAmountDecreased);
+
+    /// To the developers' log of a reveal, where it shows.
+    void TryToSendReport(ReportType reportType, int cardAmount, std::string logText) const;
 
 private:
     void ShowOwned(const IPlayerAbility& playerAbility);

@@ -11,7 +11,9 @@
 #include "game/flow/MatchFlowController.h"
 #include "game/quality/GlobalQualitySettings.h"
 #include "game/screens/consent/ConsentScene.h"
+#include "game/screens/debug/DebugGameInfoManager.h"
 #include "game/screens/launch/DebugBootProgressController.h"
+#include "game/screens/onboarding/OnboardingController.h"
 #include "game/services/account/IAccountService.h"
 #include "game/services/analytics/IValdorAnalyticsService.h"
 #include "game/services/config/BuildInfoService.h"
@@ -39,6 +41,7 @@ void LaunchScene::Describe(TypeBuilder<LaunchScene>& type)
     type.Required("DebugBootProgress", &LaunchScene::DebugBootProgress);
     type.Method("EnableDebugBootProgress", &LaunchScene::EnableDebugBootProgress);
     type.Method("DebugSetAppVersion", &LaunchScene::DebugSetAppVersion);
+    type.Method("StartUpdateGameInfo", &LaunchScene::StartUpdateGameInfo);
 }
 LIST_TYPE(LaunchScene);
 
@@ -102,7 +105,9 @@ void LaunchScene::Finish()
 {
     RegisterCurrencyBarToAccountService();
     GetService<IVersionService>()->UpdateLastBootedVersion();
+    RemoveDebugUpdater();
     GetPersistentObject<MatchFlowController>()->Init();
+    GetPersistentObject<OnboardingController>()->Init();
     GlobalQualitySettings->Init();
     GetService<IValdorAnalyticsService>()->RegisterGlobalQualitySettings(
         GlobalQualitySettings.Get()); // after Init: that is no change
@@ -115,6 +120,13 @@ void LaunchScene::RegisterCurrencyBarToAccountService() const
     const ObjectRef<TopBarController> topBar = GetPersistentObject<TopBarController>();
     topBar->RegisterListeners();
     topBar->SetPositionToInScreen();
+}
+
+/// A development build may bring its platform's own debug overlay, which would take touches from the game.
+void LaunchScene::RemoveDebugUpdater() const
+{
+    if (const ObjectRef<SceneObject> updater = Scenes::Current().FindNamed("[Debug Updater]"))
+        updater->Destroy();
 }
 
 Task<> LaunchScene::OnBootableStarted(Ref<BootObject> bootObject, BootState)
@@ -145,6 +157,11 @@ void LaunchScene::DebugSetAppVersion()
     const Ref<IBuildInfoService> build = GetService<IBuildInfoService>();
     const std::string version = GetService<IBaseApplicationService>()->GetVersionAndBuildNumber();
     AppVersionText->SetText(fmt::format("{} - {} - {}", version, build->BuildDate().ToString(), build->CommitHash()));
+}
+
+void LaunchScene::StartUpdateGameInfo()
+{
+    GetPersistentObject<DebugGameInfoManager>()->StartUpdating();
 }
 
 } // namespace Kwex::Valdor

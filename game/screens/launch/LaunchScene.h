@@ -33,6 +33,7 @@ public:
     // For debug tools.
     void EnableDebugBootProgress();
     void DebugSetAppVersion();
+    void StartUpdateGameInfo(); // only with the tools on is there a line to update
 
 private:
     Task<> DidLoad() override;
@@ -46,6 +47,7 @@ private:
     Task<> ShowConsentIfNecessary();
     void Finish();
     void RegisterCurrencyBarToAccountService() const;
+    void RemoveDebugUpdater() const;
 
     ObjectRef<Valdor::ProgressBarController> ProgressBarController;
     ObjectRef<KinomatorSequencer> LoadingBarKinomatorSequencer;

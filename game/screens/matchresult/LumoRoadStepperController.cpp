@@ -1,23 +1,10 @@
-#include "engine/objects/Component.h"
+#include "game/screens/matchresult/LumoRoadStepperController.h"
+
 #include "framework/application/Lookups.h"
-#include "game/Valdor.h"
 #include "game/widgets/topbar/LumoRoadBarController.h"
 #include "game/widgets/topbar/TopBarController.h"
 
 namespace Kwex::Valdor {
-
-/// Steps the top bar's road from a screen's data.
-class LumoRoadStepperController final : public Component {
-public:
-    static void Describe(TypeBuilder<LumoRoadStepperController>& type);
-
-    void Init() { RoadBar = GetPersistentObject<TopBarController>()->LumoRoadBarController; }
-    Task<> AnimationStep() { return RoadBar->AnimateProgressBar(); }
-    void CloseLumoRoadBar() { RoadBar->Hide(); }
-
-private:
-    ObjectRef<LumoRoadBarController> RoadBar;
-};
 
 void LumoRoadStepperController::Describe(TypeBuilder<LumoRoadStepperController>& type)
 {
@@ -25,5 +12,20 @@ void LumoRoadStepperController::Describe(TypeBuilder<LumoRoadStepperController>&
     type.Base<Component>();
 }
 LIST_TYPE(LumoRoadStepperController);
+
+void LumoRoadStepperController::Init()
+{
+    RoadBar = GetPersistentObject<TopBarController>()->LumoRoadBarController;
+}
+
+Task<> LumoRoadStepperController::AnimationStep()
+{
+    return RoadBar->AnimateProgressBar();
+}
+
+void LumoRoadStepperController::CloseLumoRoadBar()
+{
+    RoadBar->Hide();
+}
 
 } // namespace Kwex::Valdor

@@ -98,7 +98,9 @@ void MatchRouletteController::OnLateUpdate()
     if (!Slide.IsActive())
         return;
     for (const auto& item : RouletteItems) {
-        const float share = std::min(DistanceFromCenter(*item) / MaxDistance, 1.f);
+        const float share = DistanceFromCenter(*item) / MaxDistance;
+        if (share >= 1) // out here a picture stays as it was
+            continue;
         const float scale = std::lerp(MaxScale, MinScale, share);
         item->Owner().SetLocalScale({scale, scale, 1});
         item->SetAlpha(std::lerp(1.f, MinScale, share));

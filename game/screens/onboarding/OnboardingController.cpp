@@ -6,17 +6,9 @@
 #include "game/screens/onboarding/flows/OnboardingFlowController.h"
 #include "game/services/account/IAccountService.h"
 #include "game/services/onboarding/IOnboardingService.h"
-#include "game/widgets/topbar/LumoRoadBarController.h"
+#include "game/widgets/topbar/TopBarController.h"
 
 namespace Kwex::Valdor {
-
-template <class Flow>
-static void CompleteAtCurrentLevel()
-{
-    const Ref<IOnboardingService> onboarding = GetService<IOnboardingService>();
-    onboarding->SetLevelWhenRedeemed<Flow>(GetService<IAccountService>()->PlayerLocal()->Level->CurrentLevel);
-    onboarding->CompleteOnboarding<Flow>();
-}
 
 void OnboardingController::Describe(TypeBuilder<OnboardingController>& type)
 {
@@ -26,10 +18,23 @@ void OnboardingController::Describe(TypeBuilder<OnboardingController>& type)
 }
 LIST_TYPE(OnboardingController);
 
+void OnboardingController::Init()
+{
+    OnboardingService = GetService<IOnboardingService>();
+    SceneManager = GetManager<Tamber::SceneManager>();
+}
+
+template <class Flow>
+void OnboardingController::CompleteAtCurrentLevel()
+{
+    OnboardingService->SetLevelWhenRedeemed<Flow>(GetService<IAccountService>()->PlayerLocal()->Level->CurrentLevel);
+    OnboardingService->CompleteOnboarding<Flow>();
+}
+
 /// Not in a transition: the screen that leaves would take the new overlay along.
 Task<ObjectRef<OnboardingFlowController>> OnboardingController::LoadAndInstantiatePrefab()
 {
-    co_await GetManager<SceneManager>()->WhenIdle();
+    co_await SceneManager->WhenIdle();
     co_return Instantiate(OverlayTemplate, &Owner()).Find<OnboardingFlowController>();
 }
 
@@ -50,7 +55,7 @@ Task<> OnboardingController::StartFlow(OnboardingFlowType flowType)
 
 Task<> OnboardingController::TryStartNicknameOnboarding()
 {
-    if (GetService<IOnboardingService>()->ShouldStartNickname())
+    if (OnboardingService->ShouldStartNickname())
         co_await StartNicknameFlow();
 }
 
@@ -58,21 +63,20 @@ Task<> OnboardingController::StartNicknameFlow()
 {
     const auto overlay = co_await LoadAndInstantiatePrefab();
     co_await overlay->StartFlow(NicknameFlowFactory(*overlay), OnboardingFlowType::Nickname);
-    GetService<IOnboardingService>()->CompleteOnboarding<NicknameOnboarding>();
+    OnboardingService->CompleteOnboarding<NicknameOnboarding>();
 }
 
 Task<bool> OnboardingController::TryStartHomeLumoRoadOnboarding(ObjectRef<LumoRoadBarController> bar)
 {
-    const Ref<IOnboardingService> onboarding = GetService<IOnboardingService>();
-    if (onboarding->ShouldStartLumoRoadFirstRedeem()) {
-        if (onboarding->ShouldStartLumoRoadTooltip()) // this one says more
-            onboarding->CompleteOnboarding<LumoRoadOnboarding>();
+    if (OnboardingService->ShouldStartLumoRoadFirstRedeem()) {
+        if (OnboardingService->ShouldStartLumoRoadTooltip()) // this one says more
+            OnboardingService->CompleteOnboarding<LumoRoadOnboarding>();
         co_await StartLumoRoadFirstRedeem(bar);
-    } else if (onboarding->ShouldStartLumoRoadTooltip()) {
+    } else if (OnboardingService->ShouldStartLumoRoadTooltip()) {
         co_await StartLumoRoadTooltip(bar);
-    } else if (onboarding->ShouldStartLumoRoadSecondOpen()) {
+    } else if (OnboardingService->ShouldStartLumoRoadSecondOpen()) {
         co_await StartOpenLumoRoad(bar, OnboardingFlowType::LumoRoadSecondOpen);
-    } else if (onboarding->ShouldStartLumoRoadThirdOpen()) {
+    } else if (OnboardingService->ShouldStartLumoRoadThirdOpen()) {
         co_await StartOpenLumoRoad(bar, OnboardingFlowType::LumoRoadThirdOpen);
     } else {
         co_return false;
@@ -84,7 +88,7 @@ Task<> OnboardingController::StartLumoRoadTooltip(ObjectRef<LumoRoadBarControlle
 {
     const auto overlay = co_await LoadAndInstantiatePrefab();
     co_await overlay->StartFlow(LumoRoadTooltipFlowFactory(*bar, *overlay), OnboardingFlowType::LumoRoadTooltip);
-    GetService<IOnboardingService>()->CompleteOnboarding<LumoRoadOnboarding>();
+    OnboardingService->CompleteOnboarding<LumoRoadOnboarding>();
 }
 
 Task<> OnboardingController::StartLumoRoadFirstRedeem(ObjectRef<LumoRoadBarController> bar)
@@ -105,13 +109,38 @@ Task<> OnboardingController::StartOpenLumoRoad(ObjectRef<LumoRoadBarController> 
 
 Task<> OnboardingController::TryStartLumoRoadOnboarding(RewardToRedeem reward)
 {
-    if (!GetService<IOnboardingService>()->ShouldStartLumoRoadFirstRedeem())
+    if (!OnboardingService->ShouldStartLumoRoadFirstRedeem())
         co_return;
     const auto overlay = co_await LoadAndInstantiatePrefab();
     if (!reward.Button)
         co_return overlay->Owner().Destroy();
     co_await overlay->StartFlow(FirstRedeemFlowFactoryPart2(reward, *overlay), OnboardingFlowType::LumoRoadFirstRedeem);
     CompleteAtCurrentLevel<LumoRoadFirstRedeemOnboarding>();
+}
+
+static ObjectRef<LumoRoadBarController> RoadBar()
+{
+    return GetPersistentObject<TopBarController>()->LumoRoadBarController;
+}
+
+void OnboardingController::DebugStartNicknameOnboarding()
+{
+    StartNicknameFlow().Forget();
+}
+
+void OnboardingController::DebugStartLumoRoadTooltipOnboarding()
+{
+    StartLumoRoadTooltip(RoadBar()).Forget();
+}
+
+void OnboardingController::DebugStartLumoRoadFirstRedeemOnboarding()
+{
+    StartLumoRoadFirstRedeem(RoadBar()).Forget();
+}
+
+void OnboardingController::DebugStartLumoRoadOthersRedeemOnboarding()
+{
+    StartOpenLumoRoad(RoadBar(), OnboardingFlowType::LumoRoadSecondOpen).Forget();
 }
 
 } // namespace Kwex::Valdor

@@ -31,7 +31,7 @@ void OnboardingLoadingOverlayController::Init(float initialProgress, const GameM
     const std::vector<Ref<Sprite>>& sequenceIcons, OnboardingFlowType flowType)
 {
     Coming = static_cast<int>(flowType) - static_cast<int>(OnboardingFlowType::FirstMiniGame);
-    ProgressBar->SetProgress(initialProgress);
+    SetProgress(initialProgress);
     if (DeveloperTools::AreOn() && GetPersistentObject<DebugScreenManager>()->ScreenDebugEnabled()) {
         EnableDebugProgressDescription();
         SetDebugProgressDescription(NameOf(flowType));
@@ -49,17 +49,17 @@ void OnboardingLoadingOverlayController::Init(float initialProgress, const GameM
 Task<> OnboardingLoadingOverlayController::PlayAnimation()
 {
     co_await KinomatorSequencer->PlayAndWait(KinomationPreset::Intro);
-    AnimateProgress(0.5f);
+    AnimateProgress(0.5f).Forget();
     if (Coming > 0) {
         Stages.at(Coming - 1)->PlayAnimation(KinomationPreset::Action);
         co_await Pause(1);
     }
     Stages.at(Coming)->PlayAnimation(KinomationPreset::Intro);
     co_await Pause(1);
-    AnimateProgress(0.75f);
+    AnimateProgress(0.75f).Forget();
     KinomatorSequencer->PlayAnimation(KinomationPreset::GoToTarget);
     co_await Pause(2);
-    AnimateProgress(1);
+    AnimateProgress(1).Forget();
 }
 
 Task<> OnboardingLoadingOverlayController::Pause(double seconds)
@@ -69,9 +69,14 @@ Task<> OnboardingLoadingOverlayController::Pause(double seconds)
         throw CancelledError();
 }
 
-void OnboardingLoadingOverlayController::AnimateProgress(float progress)
+void OnboardingLoadingOverlayController::SetProgress(float progress, std::string_view)
 {
-    ProgressBar->AnimateProgress(progress, BarSeconds).Forget();
+    ProgressBar->SetProgress(progress);
+}
+
+Task<> OnboardingLoadingOverlayController::AnimateProgress(float progress, std::string_view)
+{
+    return ProgressBar->AnimateProgress(progress, BarSeconds);
 }
 
 void OnboardingLoadingOverlayController::SetDebugProgressDescription(const std::string& description)

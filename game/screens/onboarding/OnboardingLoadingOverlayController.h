@@ -28,12 +28,16 @@ public:
     Task<> PlayAnimation();
     Task<> HideOverlay() { return KinomatorSequencer->PlayAndWait(KinomationPreset::Outro); }
 
+    // The descriptions say at the caller's what is going on; they are not shown.
+    void SetProgress(float progress, std::string_view debugProgressDescription = {});
+    /// Takes the place of a running animation, whose task then never completes.
+    Task<> AnimateProgress(float progress, std::string_view debugProgressDescription = {});
+
     void SetDebugProgressDescription(const std::string& description);
     void EnableDebugProgressDescription();
 
 private:
     Task<> Pause(double seconds);
-    void AnimateProgress(float progress);
 
     ObjectRef<ProgressBarController> ProgressBar;
     ObjectRef<KinomatorBase> KinomatorSequencer;

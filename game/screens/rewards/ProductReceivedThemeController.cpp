@@ -5,7 +5,6 @@
 #include "engine/effects/Particles.h"
 #include "engine/text/Label.h"
 #include "game/audio/AudioManager.h"
-#include "game/screens/rewards/ProductReceivedTheme.h"
 
 namespace Kwex::Valdor {
 
@@ -19,6 +18,8 @@ void ProductReceivedThemeController::Describe(TypeBuilder<ProductReceivedThemeCo
     type.Required("ImageHalo", &ProductReceivedThemeController::ImageHalo);
     type.Required("PfxIcons", &ProductReceivedThemeController::PfxIcons);
     type.Member("TextsToColor", &ProductReceivedThemeController::TextsToColor);
+    type.Member("DebugTheme", &ProductReceivedThemeController::DebugTheme);
+    type.Method("SetDebugTheme", &ProductReceivedThemeController::SetDebugTheme);
 }
 LIST_TYPE(ProductReceivedThemeController);
 

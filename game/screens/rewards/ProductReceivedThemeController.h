@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/objects/Component.h"
 #include "game/Valdor.h"
+#include "game/screens/rewards/ProductReceivedTheme.h"
 
 namespace Orbis {
 class Graphic;
@@ -10,14 +11,13 @@ class Particles;
 
 namespace Kwex::Valdor {
 
-struct ProductReceivedTheme;
-
 /// Colours the ground of a reveal; it sits on templates/rewards/Ground.json.
 class ProductReceivedThemeController final : public Component {
 public:
     static void Describe(TypeBuilder<ProductReceivedThemeController>& type);
 
     void Init(const ProductReceivedTheme& theme, bool playSfx);
+    void SetDebugTheme() { Init(DebugTheme, true); }
 
 private:
     ObjectRef<Graphic> ImageBackground;
@@ -26,6 +26,7 @@ private:
     ObjectRef<Graphic> ImageHalo;
     ObjectRef<Particles> PfxIcons;
     std::vector<ObjectRef<Label>> TextsToColor;
+    ProductReceivedTheme DebugTheme; // one to try out
 };
 
 } // namespace Kwex::Valdor

@@ -37,8 +37,8 @@ void ValdorShopService::ReportPurchase(const GameCurrencyProduct& product, const
     const Ref<IValdorAnalyticsService> analytics = GetService<IValdorAnalyticsService>();
     analytics->CurrencySpent(product);
     for (const std::string& id : content->SkinUnlockedIds())
-        analytics->ItemUnlocked(
-            id, ItemType::Skin, product.Spins.empty() ? ItemUnlockedOrigin::Product : ItemUnlockedOrigin::Spin);
+        analytics->ItemUnlocked(id, ItemType::Skin,
+            product.Spins.empty() ? ItemUnlockedOrigin::Product : ItemUnlockedOrigin::Spin, WriteRecord(std::string()));
     if (product.ShopCategory == ShopCategory::Spins)
         analytics->PrizeDrawSpin(GetSpinType(product), content);
 }

@@ -71,12 +71,9 @@ void ServerPosition3::UpdateProperties(FieldReader& packet)
     Value = Quantized::Position.Read(packet);
 }
 
-/// No step of the quantisation is zero, so a pawn at rest would creep.
 void Velocity::UpdateProperties(FieldReader& packet)
 {
-    const auto atRestIfSlow = [](float speed) { return std::abs(speed) < 1 ? 0 : speed; };
-    const Vector3 sent = Quantized::Velocity.Read(packet);
-    Value = {atRestIfSlow(sent.x), atRestIfSlow(sent.y), atRestIfSlow(sent.z)};
+    Value = DeserializeVelocityQuantized(packet);
 }
 
 void Heading::UpdateProperties(FieldReader& packet)

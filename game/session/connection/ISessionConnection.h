@@ -20,6 +20,9 @@ public:
     /// Once a frame: notices that the server has fallen silent.
     virtual void Update() = 0;
 
+    /// For developers: turns a deaf ear to the server, until the silence makes the link join again.
+    virtual void DebugStopReadingPackets() = 0;
+
     /// Does nothing where the link has ended.
     virtual void SetAborted() = 0;
     virtual void SetClosed() = 0;

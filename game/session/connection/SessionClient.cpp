@@ -35,6 +35,14 @@ void SessionClient::StartReadingPackets()
     Changed.notify_one();
 }
 
+void SessionClient::StopReadingPackets()
+{
+    Log::I(this);
+    const std::lock_guard lock(Mutex);
+    if (State == Loop::Reading)
+        State = Loop::Resting;
+}
+
 void SessionClient::Kill()
 {
     std::thread ending;

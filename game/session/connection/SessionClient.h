@@ -30,6 +30,9 @@ public:
 
     void StartReadingPackets();
 
+    /// The packet that the loop waits for is still handled. Started again, it goes on.
+    void StopReadingPackets();
+
     /// For good. It returns when the loop has ended, unless the loop itself calls it.
     void Kill();
 

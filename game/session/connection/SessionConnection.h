@@ -34,6 +34,7 @@ public:
     SessionConnectionState State() const override { return Present; }
     void StartConnection() override;
     void Update() override;
+    void DebugStopReadingPackets() override { Client->StopReadingPackets(); }
     void SetAborted() override { End(SessionConnectionState::Aborted, IfEnded::Stay); }
     void SetClosed() override { End(SessionConnectionState::Closed, IfEnded::EndAgain); }
     void RegisterListener(Ref<ISessionConnectionListener> listener) override;

@@ -14,7 +14,7 @@ enum class PacketSessionType : std::uint8_t {
     JoinRequired = 3,
     PingRequest = 5,
     PingResponse = 6,      // the client's reply, and the server's reading that echoes it
-    LeaveNotification = 7, // never sent: the hub tells the server who leaves
+    LeaveNotification = 7, // a game needn't send it: the hub tells the server who leaves
     JoinDenied = 8,
 };
 
@@ -30,6 +30,14 @@ public:
 
 private:
     Guid Token; // the login's: it travels in the clear, and must stay out of every log
+};
+
+class LeaveSessionRequest final : public IOutputPacket {
+public:
+    void ToPacket(PacketWriter& writer) const override
+    {
+        writer.WriteByte(static_cast<std::uint8_t>(PacketSessionType::LeaveNotification));
+    }
 };
 
 struct JoinResponse {

@@ -1,8 +1,21 @@
 #pragma once
+#include "engine/base/Colour.h"
+#include "engine/base/Maths.h"
 #include "game/session/components/ServerComponent.h"
 #include "realtime/protocol/FieldReader.h"
 
+/// The fields that take more than one call of the reader. Serializer.h writes their counterparts.
 namespace Kwex::Valdor::Deserializer {
+
+Vector2 DeserializeVector2(FieldReader& packet);
+Vector3 DeserializeVector3(FieldReader& packet);
+Colour DeserializeColor(FieldReader& packet);
+
+/// The axis, and in w the angle in radians.
+Vector4 DeserializeQuantizedQuaternion(FieldReader& packet);
+
+/// Slow parts are at rest: no step of the quantisation is zero, so a pawn that stands would creep.
+Vector3 DeserializeVelocityQuantized(FieldReader& packet);
 
 inline TimeSpan DeserializeTimeSpan(FieldReader& packet)
 {

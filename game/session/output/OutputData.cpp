@@ -1,23 +1,16 @@
 #include "game/session/output/OutputData.h"
 
 #include "game/session/Quantizing.h"
+#include "game/session/output/Serializer.h"
 
 namespace Kwex::Valdor {
 
-namespace {
-
-float RadiansOnTheWire(float heading)
-{
-    constexpr float RadiansPerDegree = 0.017453292f;
-    return std::max(heading * RadiansPerDegree, 0.f);
-}
-
-} // namespace
+static constexpr float RadiansPerDegree = 0.017453292f; // as the server has it
 
 bool PlayerMovementFrameOutputData::CanBeSent() const
 {
     return Quantized::Position.Holds(Position) && Quantized::Velocity.Holds(Velocity)
-        && Quantized::Radians.Holds(RadiansOnTheWire(Heading));
+        && Heading * RadiansPerDegree <= Quantized::Radians.Max;
 }
 
 void PlayerMovementFrameOutputData::ToPacket(PacketWriter& writer) const
@@ -26,7 +19,7 @@ void PlayerMovementFrameOutputData::ToPacket(PacketWriter& writer) const
     writer.WriteByte(static_cast<std::uint8_t>(ServerOutputSerializationCode::PlayerMovementFrame));
     Quantized::Position.Write(writer, Position);
     Quantized::Velocity.Write(writer, Velocity);
-    Quantized::Radians.Write(writer, RadiansOnTheWire(Heading));
+    Serializer::SerializeRadiansQuantized(writer, Heading * RadiansPerDegree);
     writer.WriteUShort(BitsOf(AnimationFlags));
     writer.WriteULong(BitsOf(VfxTypeFlags));
     writer.WriteByte(Version);

@@ -139,6 +139,20 @@ TEST_F(Elements, ASpriteRendererKeepsItsColourUnlessOverridden)
     EXPECT_EQ(sprite.Renderer().Colour, Named("mint"));
 }
 
+TEST_F(Elements, AChangedShapeShowsInEveryBoxThatHasIt)
+{
+    const auto box = [](std::string_view style) {
+        return OnCanvas(fmt::format(R"({{"components": [{{"_t": "DsImageSolid", "Style": "{}"}}]}})", style)).Find<Box>();
+    };
+    const ObjectRef<Box> button = box("button sun");
+    const ObjectRef<Box> panel = box("panel paper");
+    const Vector4 before = panel->Look().Radii;
+    for (const char* const id : {"button", "nobody"})
+        DsImageSolid::UpdatePreset({.Id = id, .ComponentParameters = {.BorderSettingsRadius = {3, 3, 3, 3}}});
+    EXPECT_EQ(button->Look().Radii, Vector4(3));
+    EXPECT_EQ(panel->Look().Radii, before);
+}
+
 class Controls : public DesignTest {
 protected:
     template <class Control>

@@ -251,6 +251,11 @@ TEST_F(FlyingIconTest, TheLooksOfAnIconCanBeTakenDownAndGivenBack)
     sparks.StartColour.Colour = Colour::Black();
     parts.SetupByPropertiesList(taken);
     EXPECT_TRUE(look() == before);
+
+    const std::vector<VoraFxCustomizeProperties> more(taken.size() + 1);
+    EXPECT_TRUE(VoraFxUfoCustomizer::CheckChange(&taken, &more));
+    EXPECT_TRUE(VoraFxUfoCustomizer::CheckChange(&taken, nullptr));
+    EXPECT_FALSE(VoraFxUfoCustomizer::CheckChange(nullptr, nullptr));
 }
 
 } // namespace

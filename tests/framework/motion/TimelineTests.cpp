@@ -266,6 +266,12 @@ TEST_F(Timelines, FilesGiveTimesAndEases)
         (Floats{move->GetTotalDuration(), move->GetTotalDuration(3), move->GetTotalDuration(-1)}), IsAbout({1, 1.5, 0.5}));
     EXPECT_TRUE(move->HasTransformPositionAnimation() && move->HasTransformAnimation() && !move->HasTransformScaleAnimation());
 
+    WriteContent("Count.json", R"({"_t": "DynamicValueKinomation", "Id": "7f", "Name": "Coins", "MinLoops": 1, "MaxLoops": 5})");
+    const auto step = ReadAs<KinomationSetup>(Authored::Parse(
+        R"({"Kinomation": "Count.json", "SelectedKinomationIndex": 3, "SelectedKinomationId": "7f", "Attrs": {"ShowTransformScale": true}})",
+        "step"));
+    EXPECT_EQ(step.Kinomation.Get()->Name, "Coins") << "what only authors' tools read is kept";
+
     for (const char* wrong : {R"({"Main": {"Size": {}}})", R"({"Main": {"Fade": {"Too": 1}}})",
              R"({"Main": {"Fade": {"To": [1, 2]}}})", R"({"Steps": ["Nowhere.json"]})"})
         EXPECT_THROW(ReadAs<KinomationPresetSetup>(Authored::Parse(wrong, "preset")), DataError) << wrong;

@@ -1,5 +1,6 @@
 #include "engine/assets/Scenes.h"
 #include "engine/assets/StoredSettings.h"
+#include "engine/base/Lists.h"
 #include "engine/physics/Physics.h"
 #include "engine/platform/Window.h"
 #include "engine/program/Inspector.h"
@@ -12,13 +13,15 @@
 #include "game/debug/round/DebugRoundPanel.h"
 #include "game/debug/round/DebugRoundTools.h"
 #include "game/debug/round/cheats/DebugTeleportPoint.h"
-#include "game/debug/round/views/DebugGameInfoManager.h"
 #include "game/debug/round/views/DebugStateVisualizer.h"
 #include "game/flow/MatchFlowController.h"
 #include "game/match/scene/BaseMultiplayerGameScene.h"
 #include "game/modes/trv/tutorial/TrvMiniSceneData.h"
+#include "game/pawns/Spawner.h"
 #include "game/pawns/abilities/AbilityConfigManager.h"
+#include "game/pawns/bots/RunnerBotController.h"
 #include "game/pawns/movement/PawnMovementController.h"
+#include "game/screens/debug/DebugGameInfoManager.h"
 #include "game/screens/onboarding/OnboardingController.h"
 #include "game/session/IGameSession.h"
 #include "game/session/SessionEcs.h"
@@ -243,6 +246,25 @@ TEST_F(RoundTools, TheServerQualifiesWhoIsTeleportedIntoTheGoal)
     EXPECT_LT((Clock::Current().RealTime() - asked).TotalSeconds(), 3);
 }
 
+TEST_F(RoundTools, AKeySendsTheBotsBackToTheStart)
+{
+    BeginWithPanelOpen("Cpr");
+    Tap("Cheats/Bots/Freeze");
+    const auto bots = DebugPawns::DrivenBy(PossessorMode::BotPlayer);
+    const std::vector<ObjectRef<SpawnPoint>> points = Scenes::Current().FindAll<SpawnPoint>();
+    const auto metresFromStart = [&](const PawnController& bot) {
+        const auto index = static_cast<std::size_t>(bot.Owner().Find<RunnerBotController>()->GetIndex());
+        return glm::distance(bot.Owner().Position(), points.at(index)->Position());
+    };
+    Tap("Cheats/BotsPad/Points/POS-2");
+    for (const ObjectRef<PawnController>& bot : bots)
+        EXPECT_GT(metresFromStart(*bot), 5);
+    Do(Hand::Push(Control::F1)); // folds the panel away
+    Do(Hand::Push(Control::R));
+    for (const ObjectRef<PawnController>& bot : bots)
+        EXPECT_LT(metresFromStart(*bot), 1);
+}
+
 TEST_F(RoundTools, TheGoalBesideTheStartCountsOnlyWhileTheScreensSwitchIsOn)
 {
     BeginWithPanelOpen("Cpr");
@@ -286,6 +308,27 @@ TEST_F(RoundTools, AScoreButtonCountsOnlyWithTheServersSwitch)
     PlayFor(0.3);
     EXPECT_EQ(points(), 2);
 }
+
+class RoundToolsOfTurns : public RoundTools, public testing::WithParamInterface<std::pair<const char*, const char*>> {};
+
+TEST_P(RoundToolsOfTurns, APointCostsATap)
+{
+    const auto& [round, button] = GetParam();
+    BeginWithPanelOpen(round);
+    Tap("Cheats/Bots/Freeze");
+    const auto points = [] { return Sum(Entities()->First<Ecs::GamePlayerScore>()->Score, std::identity()); };
+    int won = 0;
+    for (int tries = 0; tries < 60 && won == 0; tries++) {
+        PlayFor(1);
+        const int before = points();
+        Tap(std::string("Cheats/") + button);
+        won = points() - before;
+    }
+    EXPECT_GT(won, 0);
+}
+
+INSTANTIATE_TEST_SUITE_P(, RoundToolsOfTurns, testing::Values(std::pair{"Jkp", "Tag/Catch"}, std::pair{"Sup", "Coins/Collect"}),
+    [](const auto& info) { return std::string(info.param.first); });
 
 TEST_F(RoundTools, TheViewsTellOfPawnsEntitiesAndFrames)
 {
@@ -346,7 +389,7 @@ TEST_P(RoundToolsInEachMode, EveryPageOpensAndOnlyWhatTheModeHasShows)
 {
     BeginWithPanelOpen(GetParam().Round);
     std::set<std::string> shown;
-    for (const char* const part : {"PlayerPad/Goal/POS-0", "Zone", "Snakes", "Teams", "Countries", "Steps"})
+    for (const char* const part : {"PlayerPad/Goal/POS-0", "Zone", "Snakes", "Teams", "Countries", "Tag", "Coins", "Steps"})
         if (Part(std::string("Cheats/") + part).IsActive())
             shown.insert(Part(std::string("Cheats/") + part).Name);
     EXPECT_EQ(shown, GetParam().Parts);
@@ -368,7 +411,7 @@ TEST_P(RoundToolsInEachMode, EveryPageOpensAndOnlyWhatTheModeHasShows)
 INSTANTIATE_TEST_SUITE_P(, RoundToolsInEachMode,
     testing::ValuesIn(std::vector<ModeTools>{{"Cpr", {"POS-0"}}, {"Trv", {"POS-0"}}, {"Trvs", {"POS-0"}}, {"Trc", {"POS-0"}},
         {"Ctv", {"POS-0", "Countries"}}, {"Wlf", {"POS-0"}}, {"Wlfn", {"POS-0"}}, {"Ptr", {"POS-0"}}, {"Ptrc", {"POS-0"}},
-        {"Ctf2", {"Teams"}}, {"Ctfs", {"Teams"}}, {"Jkp", {}}, {"Sup", {}}, {"Sws", {}}, {"Mvw", {"Snakes"}},
+        {"Ctf2", {"Teams"}}, {"Ctfs", {"Teams"}}, {"Jkp", {"Tag"}}, {"Sup", {"Coins"}}, {"Sws", {}}, {"Mvw", {"Snakes"}},
         {"Mmd", {"Zone", "Steps"}}}),
     [](const auto& info) { return std::string(info.param.Round); });
 

@@ -73,7 +73,7 @@ TEST_F(PlacedAbilities, OnTheSnowmansIceAPawnSlipsUntilAWhileAfterItHasLeft)
 TEST_F(PlacedAbilities, AHazardAsksForTheEndOnceAndNothingIsLeftOfWhatEndsEvenInFlight)
 {
     Spawn();
-    Add(R"({"layer": "Ability", "position": [0, 0, 30], "components": [{"_t": "SphereCollider", "IsTrigger": true}, {"_t": "AbilityKiller"}]})");
+    Add(R"({"template": "templates/match/Course.json#Water", "position": [0, 0, 30]})");
     const int objects = Yard->Root->ChildCount();
     for (const AbilityName name : {AbilityName::Banana, AbilityName::Tornado, AbilityName::Snowman}) {
         SCOPED_TRACE(NameOf(name));

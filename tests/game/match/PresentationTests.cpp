@@ -367,6 +367,9 @@ TEST_F(RoundPresentation, AnIndicatorPointsFromTheEdgeAndHidesAndGoesWithItsObje
     flag.SetActive(false);
     Step();
     EXPECT_FALSE(object->At("Aim").IsActive());
+    flag.SetActive(true);
+    Step();
+    EXPECT_TRUE(object->At("Aim").IsActive());
     flag.Destroy();
     Step(2);
     EXPECT_FALSE(object);

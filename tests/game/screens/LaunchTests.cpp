@@ -133,9 +133,12 @@ TEST_F(LaunchScreen, AResetEndsTheOldScreenWhereverItWaits)
     EXPECT_EQ(Engine::Get<Quality>().Level(), QualityLevel::Low);
 }
 
-TEST_F(LaunchScreen, OnlyChangesOfTheQualityAfterTheBootAreReported)
+TEST_F(LaunchScreen, TheBootEndsThePlatformsDebugOverlayAndOnlyLaterChangesOfTheQualityAreReported)
 {
-    LaunchAndBoot();
+    Launch();
+    Scenes::Current().KeepAcrossLoads(NewObject("[Debug Updater]"));
+    StepUntil(RunningGame::HasBooted);
+    EXPECT_FALSE(Scenes::Current().FindNamed("[Debug Updater]"));
     EXPECT_THAT(TakeReports(), Each(Not(HasSubstr("quality_changed"))));
     AssetRef<GlobalQualitySettings>(std::string("settings/GlobalQuality.json"))->SetGlobalQuality(GlobalQuality::High);
     EXPECT_THAT(TakeReports(), ElementsAre("quality_changed new_value=High old_value=Low"));

@@ -145,11 +145,14 @@ TEST_F(Wardrobe, AnAbilityIsUnlockedRaisedAndPutIntoTheChosenSlot)
     Press(Detail + "Buttons/EquipButton");
     Press("SafeArea/Dimming");
     EXPECT_FALSE(Player()->Abilities->HasAbilityEquippedOnSlot(2));
+    EXPECT_TRUE(RunningGame::OnTop("SafeArea/BesideDetail").IsActive()) << "a tap there closes the detail";
     Press(Detail + "Buttons/EquipButton");
+    EXPECT_FALSE(RunningGame::OnTop("SafeArea/BesideDetail").IsActive());
     Press("SafeArea/Slots/Column/Slot2/Select");
     AwaitPush([] { return Player()->Abilities->HasAbilityEquippedOnSlot(2); });
     EXPECT_EQ(Player()->Abilities->GetAbilitySlot(2)->Ability, AbilityName::Snowman);
     EXPECT_TRUE(RunningGame::OnTop("SafeArea/Slots/Column/Slot2/ImageSkill").IsActive());
+    EXPECT_TRUE(Hand::CanTap(RunningGame::OnTop(Back)));
 }
 
 TEST_F(Wardrobe, WithOneSlotEquippingAsksNothingAndClosingInMidFlightLeavesNothing)

@@ -7,6 +7,7 @@
 #include "game/session/components/PlayerComponents.h"
 #include "game/session/components/ResultComponents.h"
 #include "game/session/components/RoundComponents.h"
+#include "game/session/input/Deserializer.h"
 #include "game/session/modes/CtfComponents.h"
 #include "game/session/modes/JkpComponents.h"
 #include "game/session/modes/SupComponents.h"
@@ -14,6 +15,7 @@
 #include "game/session/modes/TriviaComponents.h"
 #include "game/session/modes/WlfComponents.h"
 #include "game/session/output/IOutputProvider.h"
+#include "game/session/output/Serializer.h"
 #include "game/session/output/ServerOutputSystem.h"
 #include "game/session/systems/AnalyticsSystem.h"
 #include "game/session/systems/GameStateSystem.h"
@@ -461,6 +463,28 @@ TEST_F(RoundEntities, BrokenBytesAreErrorsAndTheRoundGoesOn)
         EXPECT_EQ(Round->SyncSystem()->ListComponents<Ecs::Player>().back()->Nickname, "Fresh");
         Log.TakeErrors();
     }
+}
+
+TEST(WireFields, LieAsTheServerHasThem)
+{
+    std::array<std::uint8_t, 64> room{};
+    FieldWriter writer(room);
+    Serializer::SerializeVector3(writer, {1, -2, 0.5f});
+    Serializer::SerializeQuaternion(writer, FromAngles({0, 0, 0}));
+    Serializer::SerializeRadiansQuantized(writer, -1);
+    Serializer::SerializeShortTimeSpan(writer, TimeSpan::FromSeconds(66));
+    for (const float heading : {90.f, -90.f})
+        Serializer::SerializeQuaternionQuantized(writer, FromAngles({0, heading, 0}));
+    EXPECT_THAT(Realtime::ToHex(writer.Written()),
+        testing::MatchesRegex("00 00 80 3F 00 00 00 C0 00 00 00 3F (00 ){10}80 3F (00 ){5}D0 01 00 F[EF] 00 3F 00 F[EF] 00 BF"));
+
+    const auto bytes = FromHex("00 00 80 3F  00 00 00 C0  00 00 00 3F  00 FF 00 40  7F 7C FF");
+    FieldReader reader(bytes);
+    EXPECT_EQ(Deserializer::DeserializeColor(reader).G, -2);
+    const Vector4 turn = Deserializer::DeserializeQuantizedQuaternion(reader);
+    EXPECT_EQ(Vector3(turn), Up);
+    EXPECT_NEAR(turn.w, glm::half_pi<float>(), 0.01);
+    EXPECT_EQ(Deserializer::DeserializeVelocityQuantized(reader).x, 0);
 }
 
 } // namespace

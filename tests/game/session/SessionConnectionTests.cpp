@@ -156,6 +156,20 @@ TEST_F(RoundLink, ALongFrameIsNoSilence)
     EXPECT_EQ(Server->Hear(), JoinDatagram);
 }
 
+TEST_F(RoundLink, OneThatTurnsADeafEarJoinsAgain)
+{
+    Join();
+    Link->DebugStopReadingPackets();
+    for (int packet = 0; packet < 3; packet++)
+        Server->SendPayload(EmptyGamePacket);
+    AwaitReader([this] { return Link->SnapshotCount() > 0; });
+    Play(5.1);
+    EXPECT_EQ(Link->SnapshotCount(), 1); // the one that it was waiting for
+    EXPECT_EQ(Server->Hear(), JoinDatagram);
+    Say(Welcome);
+    EXPECT_EQ(Link->State(), Connected);
+}
+
 TEST_F(RoundLink, RejoinsWhenToldToButOnlyOnceInFiveSeconds)
 {
     Join();

@@ -1,6 +1,9 @@
+#include "engine/canvas/RawImage.h"
 #include "engine/canvas/Rectangle.h"
+#include "engine/graphics/Texture.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/text/Label.h"
+#include "game/widgets/RenderTextureSetup.h"
 #include "game/widgets/TextValueUpdateController.h"
 #include "game/widgets/carousel/LoopingListView.h"
 #include "game/widgets/selection/SelectableScrollerController.h"
@@ -117,6 +120,34 @@ TEST_F(SmallWidgets, AListChoosesItsFirstRowWhereTheCurrentOneIsMissing)
     list.Init<int>({{3, "three"}, {4, "four"}}, 2);
     EXPECT_EQ(list.GetSelectedItem<int>(), 3);
     EXPECT_EQ(list.Owner().ChildCount(), 2);
+}
+
+TEST_F(SmallWidgets, ACamerasPictureFadesOutAndAShowInBetweenKeepsIt)
+{
+    SceneObject& canvas = Build(
+        R"({"components": [{"_t": "Canvas"}, {"_t": "CanvasScaler", "Mode": "ConstantPixelSize", "ConstantScale": 2}], "children": [
+        {"name": "Camera", "components": [{"_t": "Camera"}]},
+        {"name": "Picture", "components": [{"_t": "Rectangle", "Size": [300, 400]}, {"_t": "RawImage"},
+            {"_t": "RenderTextureSetup", "RawImage": ".", "CameraRenderer": "../Camera"}]}]})");
+    SceneObject& picture = canvas.At("Picture");
+    RawImage& image = *picture.Find<RawImage>();
+    RenderTextureSetup& setup = *picture.Find<RenderTextureSetup>();
+    Step();
+    EXPECT_EQ(image.MainTexture()->Size(), Vector2(600, 800));
+
+    setup.Hide();
+    StepFor(0.2);
+    setup.Show();
+    StepFor(0.5);
+    EXPECT_TRUE(picture.IsActive());
+    EXPECT_EQ(image.GetColour().A, 1);
+
+    setup.Hide();
+    StepFor(0.5);
+    EXPECT_FALSE(picture.IsActive());
+    EXPECT_EQ(image.GetColour(), Colour::White()) << "ready for the next time";
+    setup.Activate();
+    EXPECT_TRUE(picture.IsActive());
 }
 
 } // namespace

@@ -1,4 +1,6 @@
+#include "realtime/entities/BaseBuilder.h"
 #include "realtime/entities/BaseComponent.h"
+#include "realtime/entities/BaseConfig.h"
 #include "realtime/entities/BaseSystem.h"
 #include "tests/support/ErrorLog.h"
 
@@ -59,6 +61,38 @@ TEST(Registry, KeepsAThousandFreeComponentsAtMost)
     for (const Ref<Entity>& entity : registry.ListEntities())
         used += entity->AddComponent<Health>().Points;
     EXPECT_EQ(used, 1000);
+}
+
+struct Toughness final : BaseConfig {
+    explicit Toughness(int points) : Points(points) {}
+    int Points;
+};
+
+struct FighterBuilder final : BaseBuilder {
+    Entity& Build() const
+    {
+        Entity& fighter = NewEntity();
+        fighter.AddComponent<Health>().Points = Registry().GetConfig<Toughness>()->Points;
+        return fighter;
+    }
+};
+
+TEST(Registry, HasOneBuilderAndOneConfigOfAClass)
+{
+    auto registry = std::make_unique<EcsRegistry>();
+    registry->RegisterComponent<Health>();
+    EXPECT_THROW(registry->GetBuilder<FighterBuilder>(), NotFoundError);
+    const auto former = MakeRef<FighterBuilder>();
+    registry->RegisterBuilder(former);
+    registry->RegisterBuilder(MakeRef<FighterBuilder>());
+    registry->RegisterConfig(MakeRef<Toughness>(3));
+    registry->RegisterConfig(MakeRef<Toughness>(5));
+
+    const Ref<FighterBuilder> builder = registry->GetBuilder<FighterBuilder>();
+    EXPECT_EQ(builder->Build().GetComponent<Health>().Points, 5);
+    EXPECT_THROW(former->Build(), Error);
+    registry.reset();
+    EXPECT_THROW(builder->Build(), Error);
 }
 
 TEST(Registry, RefusesMisuse)

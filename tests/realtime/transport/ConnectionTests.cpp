@@ -136,6 +136,38 @@ TEST_F(UdpConnection, ClosingFailsAWaitingReceiveAndSilencesSends)
     EXPECT_TRUE(Server.HearsNothing());
 }
 
+TEST_F(UdpConnection, SendsToAnyoneButReliablyOnlyToItsServer)
+{
+    HandServer other;
+    const Endpoint there = Endpoint::Parse("127.0.0.1", other.Port());
+    PacketWriter packet = Link.NewPacket(PacketType::Unreliable);
+    packet.WriteByte(0xCD);
+    Link.Send(std::move(packet), there);
+    EXPECT_EQ(other.Hear(), "04 00 01 CD");
+    EXPECT_THROW(Link.Send(Link.NewPacket(PacketType::Reliable), there), InvalidOperationError);
+}
+
+TEST_F(UdpConnection, APacketTellsOfItsFieldsWhenAskedTo)
+{
+    PacketWriter packet = Link.NewPacket(PacketType::Unreliable);
+    packet.WriteByte(1);
+    DebugPacket& written = packet.DebugCreateDebugPacket();
+    packet.WriteByte(2);
+    written.DebugEnabled = true;
+    packet.WriteUShort(5000);
+    packet.WriteString("ab");
+    packet.ToBytes();
+    packet.ToBytes();
+    EXPECT_THAT(written.DebugBuffer, ElementsAre("ushort PacketLength: 10", "ushort: 5000", "byte: 2", "bytes: 61 62"));
+
+    Server.SendPayload("FE FF FF FF");
+    PacketReader arrived = Link.ReceivePacket();
+    DebugPacket& read = arrived.DebugCreateDebugPacket();
+    read.DebugEnabled = true;
+    arrived.ReadInt();
+    EXPECT_THAT(read.DebugBuffer, ElementsAre("int: -2"));
+}
+
 TEST(UdpAddress, MustBeNumericAndInRange)
 {
     EXPECT_THROW(Connection("localhost", 1, 1), FormatError);

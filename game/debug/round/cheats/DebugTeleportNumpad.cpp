@@ -11,7 +11,6 @@
 #include "game/match/bots/BaseBotManager.h"
 #include "game/match/playfield/QualifyTrigger.h"
 #include "game/pawns/PawnController.h"
-#include "game/pawns/Spawner.h"
 #include "game/pawns/bots/RunnerBotController.h"
 
 #include <fmt/format.h>
@@ -94,12 +93,8 @@ Routine DebugTeleportNumpad::Qualify(ObjectRef<Collider> goal, std::vector<Objec
 
 void DebugTeleportNumpad::ReturnBots()
 {
-    if (!BaseBotManager::Instance)
-        return;
-    const std::vector<ObjectRef<SpawnPoint>> points = Scenes::Current().FindAll<SpawnPoint>();
-    for (const ObjectRef<RunnerBotController>& bot : BaseBotManager::Instance->LiveBots())
-        if (const auto index = static_cast<std::size_t>(bot->GetIndex()); index < points.size())
-            DebugPawns::Move(*bot->PawnController, points[index]->Position());
+    if (BaseBotManager::Instance)
+        BaseBotManager::Instance->ResetBots();
 }
 
 } // namespace Kwex::Valdor

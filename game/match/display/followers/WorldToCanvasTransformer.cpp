@@ -6,6 +6,7 @@
 #include "engine/objects/SceneObject.h"
 #include "game/match/display/followers/CanvasProjection.h"
 #include "game/pawns/VectorExtensions.h"
+#include "game/widgets/OnDestroyRelayer.h"
 
 namespace Kwex::Valdor {
 
@@ -58,7 +59,35 @@ void WorldToCanvasTransformer::Init(Orbis::Canvas& rootCanvas, Rectangle& render
     IndicatorRect->Owner().SetLocalScale(Vector3(1));
     IndicatorRect->Owner().SetLocalRotation(NoRotation);
     IsInitialized = true;
-    HasFollowed = bool(WorldTransform);
+    ListenToReference(); // which may be new
+}
+
+void WorldToCanvasTransformer::ListenToReference()
+{
+    if (!SelfDestruct || !WorldTransform)
+        return;
+    auto& relayer = WorldTransform->FindOrAdd<OnDestroyRelayer>();
+    ReferenceDestroyed = relayer.OnObjectDestroyed.Subscribe([this](SceneObject& object) { HandleReferenceDestruction(object); });
+    ReferenceEnabled = relayer.OnObjectEnabled.Subscribe([this](bool enable) { HandleOnEnable(enable); });
+    IsReferenceActive = WorldTransform->IsActive();
+}
+
+void WorldToCanvasTransformer::OnDisabled()
+{
+    ReferenceDestroyed.End();
+    ReferenceEnabled.End();
+}
+
+void WorldToCanvasTransformer::HandleReferenceDestruction(SceneObject&)
+{
+    Owner().Destroy();
+}
+
+void WorldToCanvasTransformer::HandleOnEnable(bool enable)
+{
+    IsReferenceActive = enable;
+    if (Content)
+        Content->SetActive(enable);
 }
 
 void WorldToCanvasTransformer::SetVisible(bool visible)
@@ -74,9 +103,6 @@ void WorldToCanvasTransformer::Attach(SceneObject& parent)
 
 void WorldToCanvasTransformer::OnLateUpdate()
 {
-    if (!WorldTransform && HasFollowed && SelfDestruct)
-        return Owner().Destroy();
-    HasFollowed = bool(WorldTransform);
     if (!IsInitialized || !WorldTransform)
         return;
 
@@ -94,7 +120,7 @@ void WorldToCanvasTransformer::OnLateUpdate()
 
     const bool isHidden = isOnScreen ? !RenderOnScreen : !isPinned && position.z < 0;
     if (Content)
-        Content->SetActive(!isHidden && (WorldTransform->IsActive() || !SelfDestruct));
+        Content->SetActive(!isHidden && IsReferenceActive);
 }
 
 void WorldToCanvasTransformer::Aim(Vector2 way)

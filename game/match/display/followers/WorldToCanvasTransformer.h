@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/base/Maths.h"
 #include "engine/objects/Component.h"
+#include "engine/objects/Event.h"
 #include "game/Valdor.h"
 #include "game/domain/CallRanks.h"
 
@@ -28,6 +29,10 @@ public:
     /// Hangs `TransformToFollow` there, at `WorldOffset`.
     void Attach(SceneObject& parent);
 
+    /// Both come from what it follows.
+    void HandleReferenceDestruction(SceneObject& destroyed);
+    void HandleOnEnable(bool enable);
+
     ObjectRef<SceneObject> WorldTransform;
     ObjectRef<SceneObject> TransformToFollow;
     Vector3 ScreenOffset{0};
@@ -37,8 +42,11 @@ public:
 
 private:
     int CallRank() const override { return CallRanks::NamePlate; }
+    void OnEnabled() override { ListenToReference(); }
     void OnStarted() override;
     void OnLateUpdate() override;
+    void OnDisabled() override;
+    void ListenToReference();
     void Aim(Vector2 way);
 
     ObjectRef<SceneObject> Content;
@@ -55,7 +63,9 @@ private:
 
     float Distance = 0;
     bool IsInitialized = false;
-    bool HasFollowed = false;
+    bool IsReferenceActive = true;
+    Subscription ReferenceDestroyed;
+    Subscription ReferenceEnabled;
 };
 
 } // namespace Kwex::Valdor

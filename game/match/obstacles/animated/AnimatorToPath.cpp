@@ -6,6 +6,8 @@
 #include "game/match/obstacles/animated/AnimationSynchronizer.h"
 #include "game/match/obstacles/animated/PathStep.h"
 
+#include <fmt/format.h>
+
 namespace Kwex::Valdor {
 
 void AnimatorToPath::Describe(TypeBuilder<AnimatorToPath>& type)
@@ -49,14 +51,17 @@ void AnimatorToPath::GetClipFromAnimator()
         Animator = Owner().Find<Orbis::Animator>();
     if (!Animator)
         return Console::Error("Animator is null");
-    if (Clip.empty())
+    if (Clip.empty()) {
         Clip = Animator->StateName();
+        Console::Information(Clip);
+    }
 }
 
 void AnimatorToPath::CreatePathFromAnimation()
 {
     const AnimatorId clip(Clip);
     Length = Animator->LengthOf(clip).value_or(0);
+    Console::Information(fmt::format("Clip duration: {}", Length));
     AnimationPaths.clear();
     for (const ObjectRef<SceneObject>& target : Targets)
         AnimationPaths.push_back({target});

@@ -25,17 +25,28 @@ void CameraBoundsFromAspectRatio::Describe(TypeBuilder<CameraBoundsFromAspectRat
 }
 LIST_TYPE(CameraBoundsFromAspectRatio);
 
+static float TangentOf(float degrees)
+{
+    return std::tan(glm::radians(degrees));
+}
+
+float CameraBoundsFromAspectRatio::HorizontalFov(float yFov, float aspectRatio)
+{
+    return 2 * glm::degrees(std::atan(TangentOf(yFov / 2) * aspectRatio));
+}
+
 void CameraBoundsFromAspectRatio::Calculate()
 {
-    const auto tangent = [](float degrees) { return std::tan(glm::radians(degrees)); };
     const float distance = Framing->CameraDistance;
     const float pitch = FollowCamera->Owner().LocalAngles().x;
     const float height = distance * std::sin(glm::radians(pitch));
     const float halfView = PlayerCamera->FieldOfView / 2;
 
-    const float width = std::max(Width - distance * 2 * tangent(halfView) * PlayerCamera->Aspect() * OffsetMultiplier, 0.f);
-    const float farLimit = MaxZ - std::min(std::abs(tangent(90 - pitch + halfView) * (height - HeightOffset)), distance);
-    const float nearLimit = MinZ - height * tangent(90 - pitch - halfView);
+    const float halfWidthFactor = TangentOf(HorizontalFov(PlayerCamera->FieldOfView, PlayerCamera->Aspect()) / 2);
+
+    const float width = std::max(Width - distance * 2 * halfWidthFactor * OffsetMultiplier, 0.f);
+    const float farLimit = MaxZ - std::min(std::abs(TangentOf(90 - pitch + halfView) * (height - HeightOffset)), distance);
+    const float nearLimit = MinZ - height * TangentOf(90 - pitch - halfView);
 
     const Vector3 size{width, Bounds->Size().y, farLimit - nearLimit};
     const Vector3 place{Vector2(Bounds->Owner().Position()), (nearLimit + farLimit) / 2};

@@ -18,6 +18,9 @@ public:
 
     void Calculate();
 
+    /// In degrees, as the upright one.
+    static float HorizontalFov(float yFov, float aspectRatio);
+
 private:
     void OnCreated() override;
     void OnUpdate() override;

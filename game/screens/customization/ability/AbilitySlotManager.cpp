@@ -21,6 +21,7 @@ void AbilitySlotManager::Describe(TypeBuilder<AbilitySlotManager>& type)
     type.Member("Slots", &AbilitySlotManager::Slots);
     type.Required("Content", &AbilitySlotManager::Content);
     type.Required("LockedOverlay", &AbilitySlotManager::LockedOverlay);
+    type.Required("LockedDetailOverlay", &AbilitySlotManager::LockedDetailOverlay);
     type.Required("AbilityDetailController", &AbilitySlotManager::AbilityDetailController);
     type.Required("ActiveAbilityToggle", &AbilitySlotManager::ActiveAbilityToggle);
     type.Required("SelectSlotTooltipController", &AbilitySlotManager::SelectSlotTooltipController);
@@ -72,6 +73,7 @@ void AbilitySlotManager::PrepareOrEquipSlot(Ref<IPlayerAbility> ability)
 
 void AbilitySlotManager::PrepareToSelectSlot()
 {
+    LockedDetailOverlay->SetActive(false);
     LockedOverlay->SetActive(true);
     LockedOverlay->Owner().SetAsLastSibling();
     Content->Owner().SetAsLastSibling();
@@ -81,9 +83,18 @@ void AbilitySlotManager::PrepareToSelectSlot()
 
 void AbilitySlotManager::PrepareToDetailsFocus()
 {
+    PutBeneathDetail(LockedOverlay->Owner());
     LockedOverlay->SetActive(false);
-    Content->Owner().SetSiblingIndex(AbilityDetailController->Owner().SiblingIndex());
+    PutBeneathDetail(*LockedDetailOverlay);
+    LockedDetailOverlay->SetActive(true);
+    PutBeneathDetail(Content->Owner());
     SetInteractable(false);
+}
+
+void AbilitySlotManager::PutBeneathDetail(SceneObject& object) const
+{
+    object.SetAsLastSibling(); // from below the detail, its place would be the one above
+    object.SetSiblingIndex(AbilityDetailController->Owner().SiblingIndex());
 }
 
 void AbilitySlotManager::OnSlotSelected(int slotNumber)

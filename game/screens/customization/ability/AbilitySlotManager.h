@@ -33,14 +33,16 @@ private:
     void PrepareToSelectSlot();
     void PrepareToDetailsFocus();
     void OnSlotSelected(int slotNumber);
+    void PutBeneathDetail(SceneObject& object) const;
     void SetInteractable(bool isInteractable);
     Task<> EquipAbility(int slotNumber);
 
     std::vector<ObjectRef<AbilitySlotController>> Slots;
 
-    // These three are siblings.
+    // These four are siblings.
     ObjectRef<CanvasGroup> Content;
-    ObjectRef<ButtonController> LockedOverlay;
+    ObjectRef<ButtonController> LockedOverlay;  // around the slots, while one is being chosen
+    ObjectRef<SceneObject> LockedDetailOverlay; // around the open detail
     ObjectRef<Valdor::AbilityDetailController> AbilityDetailController;
 
     ObjectRef<Toggle> ActiveAbilityToggle;

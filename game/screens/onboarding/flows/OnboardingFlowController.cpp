@@ -7,6 +7,7 @@
 #include "framework/scenes/SceneManager.h"
 #include "game/screens/onboarding/flows/DialogBoxController.h"
 #include "game/services/onboarding/IOnboardingService.h"
+#include "game/widgets/ButtonController.h"
 
 namespace Kwex::Valdor {
 
@@ -18,6 +19,7 @@ void OnboardingFlowController::Describe(TypeBuilder<OnboardingFlowController>& t
     type.Required("Overlay", &OnboardingFlowController::Overlay);
     type.Required("Canvas", &OnboardingFlowController::Canvas);
     type.Required("ContinueButton", &OnboardingFlowController::ContinueButton);
+    type.Required("DebugForceCompleteButton", &OnboardingFlowController::DebugForceCompleteButton);
 }
 LIST_TYPE(OnboardingFlowController);
 
@@ -29,6 +31,7 @@ Task<> OnboardingFlowController::StartFlow(Valdor::OnboardingFlow flow, Onboardi
     Canvas->SetSortingLayer(SortingLayer::Onboarding);
     Visibility.emplace(Canvas->EffectiveSorting());
     ContinueButton->Init([this] { AdvanceStep(); });
+    DebugForceCompleteButton->SetClick([this] { DebugForceComplete().Forget(); });
     OnboardingFlow->StartOnboarding();
     if (OnboardingFlow->CurrentStep())
         UpdateStepView();
@@ -92,7 +95,8 @@ Task<> OnboardingFlowController::DebugForceComplete()
     if (FlowType == OnboardingFlowType::Nickname)
         co_await GetManager<SceneManager>()->PopOverlayAsync(); // which ends that flow
     else
-        CompleteFlow();
+        while (OnboardingFlow->CurrentStep()) // so that each takes back what it has shown
+            AdvanceStep();
 }
 
 } // namespace Kwex::Valdor

@@ -11,6 +11,7 @@ class CanvasGroup;
 
 namespace Kwex::Valdor {
 
+class ButtonController;
 class DialogBoxController;
 class OnboardingContinueButtonController;
 
@@ -25,6 +26,7 @@ public:
     /// For the button, and for each step that waits for the player in a way of its own.
     void AdvanceStep();
 
+    /// Counts the tutorial as completed, and takes it away.
     Task<> DebugForceComplete();
 
     OnboardingFlowType FlowType = OnboardingFlowType::Unknown;
@@ -40,6 +42,7 @@ private:
     ObjectRef<CanvasGroup> Overlay;
     ObjectRef<Orbis::Canvas> Canvas;
     ObjectRef<OnboardingContinueButtonController> ContinueButton;
+    ObjectRef<ButtonController> DebugForceCompleteButton;
 
     std::optional<ObjectsVisibilityController> Visibility;
     std::optional<Valdor::OnboardingFlow> OnboardingFlow;

@@ -1,4 +1,6 @@
 #include "framework/analytics/LoggerSink.h"
+#include "game/match/abilities/BananaKnockdown.h"
+#include "game/session/output/IServerOutputSystem.h"
 #include "tests/support/RoundTest.h"
 
 #include <gmock/gmock.h>
@@ -35,6 +37,25 @@ TEST_P(SurvivalRound, IsDecidedByWhatTheWorldDoesToTheBots)
 INSTANTIATE_TEST_SUITE_P(Of, SurvivalRound,
     testing::Values(SurvivalCase{"Mvw", 5}, SurvivalCase{"Sws", 1}, SurvivalCase{"Mmd", 10}),
     [](const auto& test) { return test.param.Round; });
+
+using FloodedRound = RoundTest;
+
+TEST_F(FloodedRound, SwallowsAPeelButNotOneOnAPillar)
+{
+    Order({.Round = "Sws", .Seed = 1, .Players = 4});
+    PlayUntil([this] { return !Round->PlayerId().empty(); });
+    Switch("equip", "Banana");
+    PlayUntil(IsInPlay);
+    const auto peels = [] { return Scenes::Current().FindAll<BananaKnockdown>(); };
+    const Vector3 dry{6.4f, 3, -9.4f}, sunk{12.8f, -1, 9.8f};
+    const PawnController& owner = *LocalPawn();
+    for (const Vector3 place : {dry, sunk})
+        owner.ServerOutputSystem->SendCreateAbilityCommand(AbilityName::Banana, place, owner.PawnPlayer.ServerID);
+    PlayUntil([&] { return peels().size() == 2; });
+    PlayFor(2.5); // far less than a peel lasts
+    ASSERT_EQ(peels().size(), 1);
+    EXPECT_GT(peels().front()->Owner().Position().y, 2);
+}
 
 } // namespace
 

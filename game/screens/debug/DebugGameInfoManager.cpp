@@ -1,4 +1,4 @@
-#include "game/debug/round/views/DebugGameInfoManager.h"
+#include "game/screens/debug/DebugGameInfoManager.h"
 
 #include "engine/objects/SceneObject.h"
 #include "engine/text/Label.h"
