@@ -18,9 +18,10 @@ namespace Orbis::DisplayConnection {
 
 static Display* Beside = nullptr; // the witness's own connection
 static int Line = -1;             // and its socket, for a signal's handler
+static struct sigaction Former;   // what answered to a crash before
 
-/// From a signal's handler too.
-[[noreturn]] static void Say()
+/// May be called in a signal's handler.
+[[noreturn]] static void TellAndEnd()
 {
     constexpr std::string_view sentence = "The display is gone, so the game has ended.\n";
     [[maybe_unused]] const ssize_t written = write(STDERR_FILENO, sentence.data(), sentence.size());
@@ -32,7 +33,7 @@ static int Line = -1;             // and its socket, for a signal's handler
 {
     if (Engine::Exists() && Engine::Current().IsMainThread())
         Guard([] { StoredSettings::Current().SaveNow(); });
-    Say();
+    TellAndEnd();
 }
 
 void Watch()
@@ -46,7 +47,7 @@ static void OnCrash(int signal)
     constexpr int patience = 200; // a dying server hangs up on one after the other
     pollfd line{.fd = Line, .events = 0, .revents = 0};
     if (poll(&line, 1, patience) > 0)
-        Say();
+        TellAndEnd();
     std::signal(signal, SIG_DFL);
     std::raise(signal);
 }
@@ -57,14 +58,16 @@ Witness::Witness()
     if (!Beside)
         return;
     Line = ConnectionNumber(Beside);
-    std::signal(SIGSEGV, OnCrash);
+    struct sigaction action{};
+    action.sa_handler = OnCrash;
+    sigaction(SIGSEGV, &action, &Former);
 }
 
 Witness::~Witness()
 {
     if (!Beside)
         return;
-    std::signal(SIGSEGV, SIG_DFL);
+    sigaction(SIGSEGV, &Former, nullptr);
     Line = -1;
     XCloseDisplay(std::exchange(Beside, nullptr));
 }
