@@ -9,6 +9,7 @@
 #include "game/screens/abilities/AbilityCardView.h"
 #include "game/screens/abilityupgrade/AttributeUpgradeController.h"
 #include "game/screens/abilityupgrade/LevelUpgradeController.h"
+#include "game/screens/abilityupgrade/SkillUpgradeController.h"
 #include "game/screens/rewards/ProductReceivedTheme.h"
 #include "game/screens/rewards/ProductReceivedThemeController.h"
 #include "game/services/texts/TextKey.h"
@@ -26,7 +27,7 @@ void AbilityUpgradeScene::Describe(TypeBuilder<AbilityUpgradeScene>& type)
     type.Required("ThemeConfig", &AbilityUpgradeScene::ThemeConfig);
     type.Required("Title", &AbilityUpgradeScene::Title);
     type.Required("CardView", &AbilityUpgradeScene::CardView);
-    type.Required("CardKinomator", &AbilityUpgradeScene::CardKinomator);
+    type.Required("SkillUpgradeController", &AbilityUpgradeScene::SkillUpgradeController);
     type.Required("LevelUpgradeController", &AbilityUpgradeScene::LevelUpgradeController);
     type.Required("AttributeManager", &AbilityUpgradeScene::AttributeManager);
     type.Required("CloseButton", &AbilityUpgradeScene::CloseButton);
@@ -75,8 +76,13 @@ void AbilityUpgradeScene::OnPlayerUpdated(const Ref<IPlayerLocal>& playerLocal)
 
 Routine AbilityUpgradeScene::PlayIntroAnimation()
 {
-    (SceneData()->IsPurchase ? VfxPurchase : VfxUpgrade)->Play();
-    CardKinomator->PlayAnimation(KinomationPreset::Action);
+    if (SceneData()->IsPurchase) {
+        VfxPurchase->Play();
+        SkillUpgradeController->AnimationAcquire();
+    } else {
+        VfxUpgrade->Play();
+        SkillUpgradeController->AnimationLevelUp();
+    }
     LevelUpgradeController->PlaySequence();
     co_await Seconds(TimeToStartAttributeAnimation);
 

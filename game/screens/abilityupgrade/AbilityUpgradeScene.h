@@ -21,6 +21,7 @@ class ButtonController;
 class LevelUpgradeController;
 class ProductReceivedThemeConfig;
 class ProductReceivedThemeController;
+class SkillUpgradeController;
 class TextController;
 class Vfx;
 
@@ -41,7 +42,7 @@ private:
     AssetRef<ProductReceivedThemeConfig> ThemeConfig;
     ObjectRef<TextController> Title;
     ObjectRef<AbilityCardView> CardView;
-    ObjectRef<KinomatorBase> CardKinomator;
+    ObjectRef<Valdor::SkillUpgradeController> SkillUpgradeController;
     ObjectRef<Valdor::LevelUpgradeController> LevelUpgradeController;
     ObjectRef<AbilityAttributeManager> AttributeManager;
     ObjectRef<ButtonController> CloseButton;

@@ -15,7 +15,6 @@ void FriendsListController::Describe(TypeBuilder<FriendsListController>& type)
     type.Required("FriendsCounterText", &FriendsListController::FriendsCounterText);
     type.Required("FriendsParent", &FriendsListController::FriendsParent);
     type.Required("CardTemplate", &FriendsListController::CardTemplate);
-    type.Required("Header", &FriendsListController::Header);
     type.Required("NoFriendsHolder", &FriendsListController::NoFriendsHolder);
 }
 LIST_TYPE(FriendsListController);
@@ -45,7 +44,6 @@ void FriendsListController::OnPlayerUpdated(const Ref<IPlayerLocal>& player)
 
 void FriendsListController::UpdateCounter(std::size_t count)
 {
-    Header->SetActive(count > 0);
     NoFriendsHolder->SetActive(count == 0);
     const int most = GetService<IConfigService>()->Config()->Global.FriendshipConfig.MaxFriendship;
     FriendsCounterText->SetTextKey(TextKey::friends_counter, {std::to_string(count), std::to_string(most)});

@@ -31,7 +31,6 @@ private:
     ObjectRef<TextController> FriendsCounterText;
     ObjectRef<SceneObject> FriendsParent;
     Template CardTemplate;
-    ObjectRef<SceneObject> Header;
     ObjectRef<SceneObject> NoFriendsHolder;
     std::map<Guid, ObjectRef<PlayerCardFriendController>> CurrentFriends;
     Ref<PlayerLookUps> LookUps = MakeRef<PlayerLookUps>();

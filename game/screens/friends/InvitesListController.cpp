@@ -14,7 +14,6 @@ void InvitesListController::Describe(TypeBuilder<InvitesListController>& type)
     type.Required("Content", &InvitesListController::Content);
     type.Required("CardTemplate", &InvitesListController::CardTemplate);
     type.Required("CounterText", &InvitesListController::CounterText);
-    type.Required("Header", &InvitesListController::Header);
     type.Required("NoInvitesHolder", &InvitesListController::NoInvitesHolder);
 }
 LIST_TYPE(InvitesListController);
@@ -35,7 +34,6 @@ void InvitesListController::OnPlayerUpdated(const Ref<IPlayerLocal>& player)
 
 void InvitesListController::UpdateCounter(std::size_t count)
 {
-    Header->SetActive(count > 0);
     NoInvitesHolder->SetActive(count == 0);
     CounterText->SetText(std::to_string(count));
     CounterText->Owner().Parent()->SetActive(count > 0);

@@ -26,7 +26,6 @@ private:
     ObjectRef<SceneObject> Content;
     Template CardTemplate;
     ObjectRef<TextController> CounterText; // on its badge
-    ObjectRef<SceneObject> Header;
     ObjectRef<SceneObject> NoInvitesHolder;
     std::map<Guid, ObjectRef<PlayerCardInviteController>> Cards;
     Ref<PlayerLookUps> LookUps = MakeRef<PlayerLookUps>();

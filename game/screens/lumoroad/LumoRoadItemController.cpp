@@ -2,6 +2,9 @@
 
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Rectangle.h"
+#include "framework/application/Lookups.h"
+#include "framework/assets/AddressablesManager.h"
+#include "framework/logging/Log.h"
 #include "game/pawns/abilities/AbilityConfigManager.h"
 #include "game/screens/lumoroad/LumoPointsIndicatorController.h"
 #include "game/screens/lumoroad/LumoRoadItemView.h"
@@ -9,6 +12,8 @@
 #include "game/screens/rewards/RevealGrant.h"
 #include "game/screens/shell/asyncresponse/AsyncResponseCaller.h"
 #include "game/services/road/ILumoRoadService.h"
+#include "game/services/skins/ICharacterAssetsLoadingService.h"
+#include "game/services/skins/SkinDefinition.h"
 #include "game/widgets/ButtonController.h"
 #include "game/widgets/TextController.h"
 
@@ -45,6 +50,21 @@ void BaseLumoRoadItemController::Show(
     RewardLabel->SetText(reward.Label);
     AbilityCardAmount->SetText(fmt::to_string(reward.CardAmount));
     View->Init(progressValue, state, reward);
+    if (reward.Type == RewardType::Skin)
+        LoadSkin(level.Reward->SkinId).Forget();
+}
+
+/// By then the cell may show another level.
+Task<> BaseLumoRoadItemController::LoadSkin(int skinNumber)
+{
+    const int level = ShownLevel;
+    const Ref<ICharacterAssetsLoadingService> assets = GetService<ICharacterAssetsLoadingService>();
+    const auto picture
+        = co_await assets->AddressablesManager()->LoadAsset(assets->GetSkinDefinition(skinNumber)->SpriteAssetReference);
+    if (picture.Fail())
+        Log::E(this, Error(fmt::format("Não foi possível carregar a skin {}. {}", skinNumber, MessageOf(picture.Exception))));
+    else if (IsAlive() && ShownLevel == level)
+        View->SetSkin(picture.Data);
 }
 
 void BaseLumoRoadItemController::TakeDown()

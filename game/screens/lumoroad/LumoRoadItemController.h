@@ -38,6 +38,7 @@ protected:
     ObjectRef<LumoPointsIndicatorController> Indicator;
 
 private:
+    Task<> LoadSkin(int skinNumber);
     Task<> CollectClick(int levelNumber);
 
     ObjectRef<TextController> RewardLabel;

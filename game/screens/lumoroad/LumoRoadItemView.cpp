@@ -115,9 +115,8 @@ void LumoRoadItemView::ShowKind(const RewardInfo& reward)
     LayoutChangerRewardType->ChangeTo(LayoutType);
     LayoutChangerReward->ChangeTo(layouts.Toy);
     RewardSkinIcon->Owner().SetActive(reward.Type == RewardType::Skin);
-    if (reward.Type == RewardType::Skin) {
-        RewardSkinIcon->SetSpriteKey(reward.PictureKey);
-    } else if (reward.AbilityRarity != AbilityRarity::Unknown) {
+    RewardSkinIcon->SetEnabled(false);
+    if (reward.AbilityRarity != AbilityRarity::Unknown) {
         AbilityCardImage->SetSpriteKey(reward.PictureKey);
         LayoutChangerAbilityCardBackground->ChangeTo(NameOf(reward.AbilityRarity));
     }
@@ -136,6 +135,12 @@ void LumoRoadItemView::ShowCollected()
     LayoutChangerCollectionStatus->ChangeTo("Obtained");
     LayoutChangerRewardType->ChangeTo("Collected");
     ToggleLockedFade(LevelState::Completed, false);
+}
+
+void LumoRoadItemView::SetSkin(Ref<Sprite> picture)
+{
+    RewardSkinIcon->SetSprite(std::move(picture));
+    RewardSkinIcon->SetEnabled(true);
 }
 
 void LumoRoadItemView::CollectReward()
@@ -159,7 +164,7 @@ std::vector<ObjectRef<SceneObject>> LumoRoadItemView::PartsToHighlight() const
 void LumoRoadItemView::TakeDown()
 {
     Flash.Kill();
-    RewardSkinIcon->SetSprite(nullptr); // also forgets one that is still loading
+    RewardSkinIcon->SetSprite(nullptr);
     RewardSkinIcon->Owner().SetActive(false);
 }
 

@@ -11,6 +11,7 @@ class AudioClip;
 class CanvasGroup;
 class Image;
 class Material;
+class Sprite;
 } // namespace Orbis
 
 namespace Kwex::Tamber {
@@ -31,6 +32,8 @@ public:
     /// Throws ArgumentError for a reward that it has no look for.
     void Init(float fillAmount, LevelState rewardState, const RewardInfo& rewardInfo);
     void ToggleLockedFade(LevelState rewardState, bool canBeCollected);
+    /// An outfit's picture comes later than the rest.
+    void SetSkin(Ref<Sprite> picture);
     void CollectReward();
     virtual void OnCollectFinished() = 0;
     void TakeDown();

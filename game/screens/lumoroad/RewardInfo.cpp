@@ -63,7 +63,7 @@ RewardInfo RoadAmount(RewardType type, int amount, TextKey unit)
 RewardInfo RoadSkin(int number)
 {
     const Ref<SkinDefinition> skin = GetService<ICharacterAssetsLoadingService>()->GetSkinDefinition(number);
-    RewardInfo info{.Type = RewardType::Skin, .Rarity = skin->Rarity, .PictureKey = skin->SpriteAssetReference.Key};
+    RewardInfo info{.Type = RewardType::Skin, .Rarity = skin->Rarity};
     for (const Ref<CharacterSkin>& listed : GetService<ICharacterSkinService>()->SkinList()->List)
         if (listed->Id == skin->Id)
             info.Label = listed->Name;

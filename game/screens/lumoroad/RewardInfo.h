@@ -25,7 +25,7 @@ struct RewardInfo {
     Valdor::SpinCategory SpinCategory = Valdor::SpinCategory::Unknown;
     Valdor::AbilityRarity AbilityRarity = Valdor::AbilityRarity::Unknown;
     Valdor::CloudDropRarity CloudDropRarity = Valdor::CloudDropRarity::Unknown;
-    std::string PictureKey; // of the outfit or the card
+    std::string PictureKey; // of the card
     int CardAmount = 0;
 };
 

@@ -49,13 +49,18 @@ void NewsTabController::SelectCard(NewsCardController& card)
 {
     if (card.News() == Content->News())
         return;
-    List->GlideTo(Vertical, Rectangle::Require(card.Owner()).Size().y * float(card.Owner().SiblingIndex()));
+    MoveScrollToCard(card);
     if (SelectedCard)
         SelectedCard->SelectionState(false);
     SelectedCard = ObjectRef(card);
     card.SelectionState(true);
     NewsModalListener->OnClickNewsCard(card);
     Content->UpdateContent(card.News(), card.ImageDownloadTask());
+}
+
+void NewsTabController::MoveScrollToCard(const NewsCardController& card)
+{
+    List->GlideTo(Vertical, Rectangle::Require(card.Owner()).Size().y * float(card.Owner().SiblingIndex()));
 }
 
 void NewsTabController::ForceScrollBarToTop()

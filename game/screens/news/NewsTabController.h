@@ -30,6 +30,7 @@ public:
     /// Does nothing for one that has no card.
     void Select(const Ref<INews>& news);
     void ForceScrollBarToTop();
+    void MoveScrollToCard(const NewsCardController& card);
 
 private:
     void SelectCard(NewsCardController& card);

@@ -53,10 +53,10 @@ void BaseContainerController::Describe(TypeBuilder<BaseContainerController>& typ
     type.Required("ParentCloudDropTitle", &BaseContainerController::ParentCloudDropTitle);
 }
 
-void BaseContainerController::SetupLayout(CharacterSkinRarity rarity, bool isCloudDrop)
+void BaseContainerController::SetupLayout(CharacterSkinRarity rarity, const ProductReceivedTheme& theme, bool isCloudDrop)
 {
     DescriptionLabel->SetTextKey(ContainerDescriptionOf(rarity));
-    Theme->Init(ThemeConfig->GetSkinTheme(rarity), false);
+    Theme->Init(theme, /*playSfx=*/false);
     for (const ObjectRef<SceneObject>& part : RarityParts)
         part->SetActive(part->Name == NameOf(rarity));
     ParentCloudDropTitle->SetActive(isCloudDrop);

@@ -23,6 +23,7 @@ class ProductReceivedThemeConfig;
 class ProductReceivedThemeController;
 class TextController;
 class Vfx;
+struct ProductReceivedTheme;
 
 /// What chests and cloud drops share: it comes shut in its rarity's colours, a tap opens it, and a button finishes it.
 class BaseContainerController : public Component {
@@ -37,7 +38,7 @@ public:
 
 protected:
     /// Throws an ArgumentError for a rarity that no container has.
-    void SetupLayout(CharacterSkinRarity rarity, bool isCloudDrop);
+    void SetupLayout(CharacterSkinRarity rarity, const ProductReceivedTheme& theme, bool isCloudDrop);
 
     /// The steps after the tap. They run as `ShowContainerRoutine`.
     virtual Routine OpenContainer() = 0;
@@ -53,6 +54,7 @@ protected:
     ObjectRef<Animator> AnimatorContainer; // takes "start", "open", "pop", "exit" and "skip"
     ObjectRef<KinomatorBase> SequencerContainerInfo;
     ObjectRef<ContainerItemController> ProductController;
+    AssetRef<ProductReceivedThemeConfig> ThemeConfig;
 
     Ref<Valdor::GameContent> GameContent;
     RoutineHandle ShowContainerRoutine;
@@ -66,7 +68,6 @@ private:
     ObjectRef<Vfx> VfxOpened;
     ObjectRef<Vfx> VfxPopItem;
     ObjectRef<ProductReceivedThemeController> Theme;
-    AssetRef<ProductReceivedThemeConfig> ThemeConfig;
     ObjectRef<SceneObject> ParentCloudDropTitle;
     bool ShowCompleted = false;
 };

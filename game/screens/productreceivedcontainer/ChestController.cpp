@@ -46,7 +46,7 @@ void ChestController::SetupContainer(const Ref<Valdor::GameContent>& grant)
     const auto canShow = [](const Ref<CardsReward>& cards) { return ContainerItemController::CanShow(*cards); };
     if (!ChestContent->HasProductToShow() || !std::ranges::all_of(ChestContent->Cards, canShow))
         throw ArgumentError("A chest is empty, or holds cards of an unknown ability.");
-    SetupLayout(AsSkinRarity(ChestContent->Rarity), false);
+    SetupLayout(AsSkinRarity(ChestContent->Rarity), ThemeConfig->GetChestTheme(ChestContent->Rarity), /*isCloudDrop=*/false);
 
     ButtonFinishContainer->SetDisableAfterClick([this] { FinishExhibition(); });
     ButtonSkip->SetClick([this] { Skip(); });

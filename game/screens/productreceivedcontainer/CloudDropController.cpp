@@ -37,7 +37,8 @@ void CloudDropController::SetupContainer(const Ref<Valdor::GameContent>& grant, 
     CloudDropContent = grant->NextCloudDropContent();
     if (!ContainerItemController::CanShow(*CloudDropContent->Reward))
         throw ArgumentError("A cloud drop is empty, or holds cards of an unknown ability.");
-    SetupLayout(AsSkinRarity(CloudDropContent->Rarity()), true);
+    const CloudDropRarity rarity = CloudDropContent->Rarity();
+    SetupLayout(AsSkinRarity(rarity), ThemeConfig->GetCloudDropRarity(rarity), /*isCloudDrop=*/true);
 
     ButtonFinishContainer->SetDisableAfterClick([this] { StartRoutine(ShowBonus()); });
     CloseButton->SetDisableAfterClick([this] { CloseScene(); });

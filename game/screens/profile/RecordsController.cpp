@@ -22,6 +22,11 @@ LIST_TYPE(RecordsController);
 void RecordsController::Init(const GameRecords& records)
 {
     CreateAllRecords();
+    UpdateAllRecords(records);
+}
+
+void RecordsController::UpdateAllRecords(const GameRecords& records)
+{
     for (const ScoreSessionRecord& record : records.ScoreRecords) {
         const RecordScore& week = record.BestWeeklyScore;
         GetRecordController(record.SessionType)

@@ -17,6 +17,7 @@ public:
     static void Describe(TypeBuilder<RecordsController>& type);
 
     void Init(const GameRecords& records);
+    void UpdateAllRecords(const GameRecords& records);
 
 private:
     void CreateAllRecords();

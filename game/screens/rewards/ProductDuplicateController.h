@@ -3,14 +3,11 @@
 #include "engine/objects/SceneObject.h"
 #include "game/services/texts/TextKey.h"
 
-namespace Kwex::Tamber {
-class DsLayoutChanger;
-}
-
 namespace Kwex::Valdor {
 
 class CardsReward;
 class CharacterSkinContent;
+class DuplicatedSkinRewardController;
 class TextController;
 
 /// Tells that an outfit or cards were paid out, and for how much. What they were stands above it, in the reveal itself.
@@ -23,12 +20,11 @@ public:
     void Reset() { Holder->SetActive(false); }
 
 private:
-    void Show(TextKey title, TextKey description, bool isCoin, int value);
+    void Show(TextKey title, TextKey description);
 
     ObjectRef<TextController> DuplicatedTitle;
     ObjectRef<TextController> DuplicatedDescription;
-    ObjectRef<TextController> CurrencyValue;
-    ObjectRef<DsLayoutChanger> ContentLayout;
+    ObjectRef<DuplicatedSkinRewardController> Reward;
     ObjectRef<SceneObject> Holder; // inactive in its file
 };
 

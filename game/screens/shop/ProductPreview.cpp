@@ -35,10 +35,9 @@ static Task<ProductPreview> LoadSkinPictures(std::vector<Ref<SkinDefinition>> sk
     co_return preview;
 }
 
-Task<ProductPreview> PreviewOfSkin(int skinNumber)
+Task<ProductPreview> PreviewOfSkin(int skinNumber, std::string failure)
 {
-    return LoadSkinPictures({GetService<ICharacterAssetsLoadingService>()->GetSkinDefinition(skinNumber)},
-        fmt::format("Falha ao carregar sprite skin {}", skinNumber));
+    return LoadSkinPictures({GetService<ICharacterAssetsLoadingService>()->GetSkinDefinition(skinNumber)}, std::move(failure));
 }
 
 Task<ProductPreview> PreviewOfRarity(CharacterSkinRarity rarity)

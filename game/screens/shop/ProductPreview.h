@@ -21,7 +21,8 @@ struct ProductResume {
 /// A failed one is that of the first picture that didn't load.
 using ProductPreview = AddressablesResponseOf<std::vector<ProductResume>>;
 
-Task<ProductPreview> PreviewOfSkin(int skinNumber);
+/// `failure` is the line to log where it doesn't load.
+Task<ProductPreview> PreviewOfSkin(int skinNumber, std::string failure);
 Task<ProductPreview> PreviewOfRarity(CharacterSkinRarity rarity);
 
 /// The outfits of the wheel's first three rarities, then a coin and a gem where it has them.

@@ -347,7 +347,7 @@ TEST_F(ShopAndReveals, AMixedGrantShowsEachProductOnceAndPassesOverABadOne)
         .CardsRewards = {Tornadoes(10, 120)},
         .Features = {Feature::Unknown, Feature::Ranking}});
     const std::string amount = Reveal + "Showcase/Thing/Quantity";
-    const std::string paid = Reveal + "Buttons/Duplicate/ContentLayout/CurrencyValue";
+    const std::string paid = Reveal + "Buttons/Duplicate/Reward/RewardValue";
     std::vector<std::string> steps;
     while (Navigation().HasOverlay()) {
         Reach(Continue);

@@ -1,6 +1,7 @@
 #include "engine/base/Text.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/TextField.h"
+#include "framework/motion/KinomatorBase.h"
 #include "game/screens/friends/FriendsScene.h"
 #include "game/screens/friends/InviteFriendScene.h"
 #include "game/screens/friends/RemoveFriendScene.h"
@@ -55,6 +56,13 @@ protected:
         return names;
     }
 
+    static bool IsLastRequestSeenLeaving()
+    {
+        const auto rows = RunningGame::OnTop("SafeArea/Lists/Invites/List/Rows").Children();
+        return rows.size() == 1 && rows[0]->IsActive()
+            && rows[0]->Find<KinomatorBase>()->PlayingKinomationPreset == KinomationPreset::Outro;
+    }
+
     static void AwaitRows(const std::string& list, const std::function<bool(const std::vector<std::string>&)>& condition)
     {
         AwaitPush([&] { return RunningGame::Showing<FriendsScene>() && condition(NamesIn(list)); });
@@ -104,6 +112,7 @@ TEST_P(InEitherPushOrder, AnAcceptedRequestBecomesOneFriendAndARemovedFriendGoes
     OpenFriends();
     TapWhenThere("SafeArea/Lists/Tabs/Invites");
     TapWhenThere("SafeArea/Lists/Invites/List/Rows/Invite/AcceptButton");
+    StepUntil([] { return RunningGame::Showing<FriendsScene>() && IsLastRequestSeenLeaving(); });
     AwaitRows("Invites", [](const auto& names) { return names.empty(); });
     AwaitRows("Friends", [](const auto& names) { return names == std::vector<std::string>{"Lia", "Mia", "Tom", "Kai"}; });
 

@@ -61,7 +61,7 @@ SCREEN_SAMPLE(NoFriends)
 {
     co_await sample->SetPlayer(R"({"Friends": [], "Invites": []})");
     sample->OpenOverlay(MakeRef<FriendsSceneData>(SourceScene::Home), false);
-    co_await sample->Tap("SafeArea/Lists/Friends/Empty");
+    co_await sample->Tap("SafeArea/Lists/Friends/List");
 }
 
 SCREEN_SAMPLE(InviteFriend)

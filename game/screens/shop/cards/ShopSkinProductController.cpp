@@ -8,6 +8,8 @@
 #include "game/widgets/ButtonController.h"
 #include "game/widgets/TextController.h"
 
+#include <fmt/format.h>
+
 namespace Kwex::Valdor {
 
 void ShopSkinProductController::Describe(TypeBuilder<ShopSkinProductController>& type)
@@ -27,7 +29,8 @@ Task<CallbackResponse> ShopSkinProductController::Init(Ref<GameCurrencyProduct> 
 {
     Product = product;
     const Ref<CharacterSkin> skin = product->CharacterSkins.front();
-    const ProductPreview preview = co_await PreviewOfSkin(skin->Custom->SkinId);
+    const ProductPreview preview
+        = co_await PreviewOfSkin(skin->Custom->SkinId, fmt::format("Falha ao carregar sprite skin {}", skin->Custom->SkinId));
     if (preview.Ok && IsAlive()) {
         ButtonController->SetClick(onClick);
         Title->SetText(skin->Name);

@@ -80,7 +80,8 @@ Task<ObjectRef<ShopPurchaseController>> ShopPurchaseModalScene::SetUpOffer()
         co_return PurchaseSpinController;
     }
     case ShopItemType::Skin: {
-        const ProductPreview preview = co_await PreviewOfSkin(data->Product->CharacterSkins.front()->Custom->SkinId);
+        const ProductPreview preview
+            = co_await PreviewOfSkin(data->Product->CharacterSkins.front()->Custom->SkinId, "Falha ao carregar a sprite");
         PurchaseSkinController->Init(data->Product, RequirePictures(preview).front());
         co_return PurchaseSkinController;
     }
