@@ -50,6 +50,8 @@ Task<BodyResponse> HttpCaller::Call(
     request->Uri = uri.Uri;
     request->Headers = std::move(headers);
     request->Headers.push_back({"cache-control", "no-cache"});
+    if (!Options.UserAgent.empty())
+        request->Headers.push_back({"user-agent", Options.UserAgent});
     request->Upload = std::move(upload);
     request->TrustedAuthority = Options.TrustedAuthority;
     request->LargestBody = Options.LargestBody;

@@ -10,6 +10,9 @@ struct HttpOptions {
     /// A PEM file of an authority to trust besides the system's, or empty.
     std::string TrustedAuthority;
 
+    /// What servers are told of the program. Nothing while it is empty.
+    std::string UserAgent;
+
     // A request is given up when nothing arrives for so long, however long it may take in all.
     TimeSpan FirstByteTimeout = TimeSpan::FromSeconds(8);
     TimeSpan BetweenBytesTimeout = TimeSpan::FromSeconds(8);

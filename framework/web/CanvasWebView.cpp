@@ -12,6 +12,7 @@
 #include "framework/http/HttpCaller.h"
 #include "framework/phone/ports/AddressOpener.h"
 #include "framework/settings/Settings.h"
+#include "framework/web/UserAgentAccessor.h"
 
 namespace Kwex::Tamber {
 
@@ -66,7 +67,8 @@ void CanvasWebView::Init(Callbacks callbacks)
     const ObjectRef<BaseApplication> application = BaseApplication::Instance();
     const std::string authority = application ? application->GetTamberSettings()->TrustedAuthority : "";
     if (!Http)
-        Http = MakeRef<HttpCaller>(HttpOptions{.TrustedAuthority = authority, .LargestBody = LargestFile});
+        Http = MakeRef<HttpCaller>(HttpOptions{
+            .TrustedAuthority = authority, .UserAgent = UserAgentAccessor::GetDefaultUserAgent(), .LargestBody = LargestFile});
     History.clear();
     Clear();
 }

@@ -47,6 +47,7 @@ Task<ServiceResponse> BaseAdService::PrepareAndStart()
     if (!ready.IsDone() && !StartEnd.stop_requested())
         Log::I(this, "The mediation isn't ready yet; the game goes on without waiting for adverts.");
     std::exchange(StartEnd, {}).request_stop();
+    Tamber::MaxSdkManager::SetAdvertiserTrackingEnabled(config.IdfaEnabled);
     co_return success;
 }
 

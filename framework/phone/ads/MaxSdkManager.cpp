@@ -34,6 +34,11 @@ void MaxSdkManager::SetMuted(bool muted)
     GetPort<IAdMediation>()->SetMuted(muted);
 }
 
+void MaxSdkManager::SetAdvertiserTrackingEnabled(bool enabled)
+{
+    GetPort<IAdMediation>()->SetAdvertiserTrackingEnabled(enabled);
+}
+
 void MaxSdkManager::ShowDebugScene()
 {
     GetPort<IAdMediation>()->ShowDebugger();

@@ -13,6 +13,7 @@ public:
     void TakeDown();
 
     static void SetMuted(bool muted);
+    static void SetAdvertiserTrackingEnabled(bool enabled);
     static void ShowDebugScene();
 
 private:

@@ -33,17 +33,18 @@ DesktopTray::~DesktopTray()
     sd_bus_close_unref(Bus);
 }
 
-void DesktopTray::Show(int id, const std::string& title, const std::string& text, const std::filesystem::path& icon)
+void DesktopTray::Show(
+    int id, const std::string& title, const std::string& text, const std::filesystem::path& icon, Urgency urgency)
 {
     if (!Bus)
         return;
     constexpr std::uint32_t ReplacesNone = 0;
     constexpr std::int32_t UsualTime = -1;
     Entry& entry = Entries.emplace(id, Entry{this})->second;
-    // One action, "default", which is a click on the notification itself; and no hints.
+    // One action, "default", which is a click on the notification itself; and one hint.
     sd_bus_call_method_async(Bus, nullptr, TrayService, TrayPath, TrayService, "Notify", OnShown, &entry, "susssasa{sv}i",
         program_invocation_short_name, ReplacesNone, icon.c_str(), title.c_str(), WithoutMarkup(text).c_str(), 2, "default", "",
-        0, UsualTime);
+        1, "urgency", "y", static_cast<int>(urgency), UsualTime);
     Process();
 }
 

@@ -13,12 +13,14 @@ namespace Kwex::Tamber {
 /// is withdrawn when it goes.
 class DesktopTray final {
 public:
+    enum class Urgency : std::uint8_t { Low, Normal, Critical }; // the desktop's numbers
+
     DesktopTray();
     DesktopTray(const DesktopTray&) = delete;
     ~DesktopTray();
 
     /// The id is the caller's own.
-    void Show(int id, const std::string& title, const std::string& text, const std::filesystem::path& icon);
+    void Show(int id, const std::string& title, const std::string& text, const std::filesystem::path& icon, Urgency urgency);
     void Withdraw(int id);
 
     /// Those that the player has clicked since the last call. Call it regularly: it also moves the conversation on.

@@ -1,11 +1,11 @@
 #include "framework/phone/notifications/NotificationBuilder.h"
 
-#include "engine/base/Console.h"
 #include "engine/base/LocalTime.h"
 #include "engine/base/Require.h"
 #include "engine/base/Text.h"
 #include "engine/base/Type.h"
 #include "engine/tasks/Clock.h"
+#include "framework/logging/Log.h"
 
 #include <fmt/format.h>
 
@@ -36,7 +36,7 @@ NotificationChannel::NotificationChannel(std::string id, std::string name, std::
     EditName(std::move(name));
     if (IsBlank(Description) && Id != FcmFallbackChannelId) {
         Description.clear();
-        Console::Information(fmt::format("Invalid description:  name: {} ID: {}", Name, Id));
+        Log::I(this, fmt::format("Invalid description:  name: {} ID: {}", Name, Id));
     }
 }
 

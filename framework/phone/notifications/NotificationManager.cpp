@@ -48,7 +48,7 @@ bool NotificationManager::CheckNotificationEnabled(const std::vector<Notificatio
     const std::vector<PlatformChannel> known = GetPort<ILocalNotifications>()->Channels();
     const auto isEnabled = [&](const NotificationChannel& channel) {
         const PlatformChannel* const found = FindBy(known, &PlatformChannel::Id, channel.Id);
-        return found && found->Enabled;
+        return found && found->Importance != NotificationImportance::None;
     };
     return GetAuthorizationStatus() == RequestAuthorizationStatus::Authorized && std::ranges::all_of(channels, isEnabled);
 }

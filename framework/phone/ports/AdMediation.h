@@ -59,6 +59,9 @@ public:
     virtual bool IsInitialized() const = 0;
     virtual void Initialize(const MediationSetup& setup) = 0;
     virtual void SetMuted(bool muted) = 0;
+
+    /// Whether the networks may follow the player across programs.
+    virtual void SetAdvertiserTrackingEnabled(bool enabled) = 0;
     virtual void ShowDebugger() = 0;
 
     /// The application goes: what is on the screen closes, and what is under way reports nothing more.
@@ -104,6 +107,10 @@ public:
     bool IsInitialized() const override { return HasStarted; }
     void Initialize(const MediationSetup& setup) override;
     void SetMuted(bool muted) override;
+    void SetAdvertiserTrackingEnabled(bool enabled) override
+    {
+        Note(enabled ? "adverts may track the player" : "adverts may not track the player");
+    }
     void ShowDebugger() override;
     void Dismiss() override;
     void Load(AdType format, const std::string& adUnitId) override;

@@ -6,6 +6,7 @@
 #include "framework/locale/CultureInfo.h"
 #include "framework/utilities/Hashes.h"
 
+#include <curl/curl.h>
 #include <sys/utsname.h>
 
 #include <cstdlib>
@@ -30,12 +31,15 @@ public:
         const CultureInfo culture = CultureInfo::OfSystem();
         utsname system{};
         uname(&system);
+        const std::string product = std::string(system.sysname) + ' ' + system.machine;
         return {.Language = culture.Language(),
             .LocaleCountry = culture.Region(),
-            .Product = std::string(system.sysname) + ' ' + system.machine,
+            .Product = product,
             .Model = Hardware::Read().Model,
             .OsLevel = ParseNumber<int>(Split(system.release, '.').at(0)).value_or(0),
-            .HardwareId = HardwareIdOfThisPlayer()};
+            .HardwareId = HardwareIdOfThisPlayer(),
+            .HttpUserAgent = std::string("curl/") + curl_version_info(CURLVERSION_NOW)->version,
+            .WebUserAgent = "Mozilla/5.0 (" + product + ") KwexWebview/1.0"};
     }
 
     UserInterfaceStyle ReadStyle() const override
@@ -63,7 +67,9 @@ SimulatedDeviceFacts::SimulatedDeviceFacts()
           .Product = "simulator",
           .Model = "Simulated phone",
           .OsLevel = 34,
-          .HardwareId = HardwareIdOfThisPlayer()}
+          .HardwareId = HardwareIdOfThisPlayer(),
+          .HttpUserAgent = "simulator",
+          .WebUserAgent = "Mozilla/5.0 (simulator)"}
 {
 }
 

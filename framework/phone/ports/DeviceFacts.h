@@ -17,6 +17,10 @@ struct DeviceFacts {
 
     /// The same at every start. Two players on one desktop each have their own.
     std::string HardwareId;
+
+    // How its HTTP client and its browser name themselves to servers.
+    std::string HttpUserAgent;
+    std::string WebUserAgent;
 };
 
 /// What the device says about itself.

@@ -26,13 +26,31 @@ std::optional<PlatformNotification> TakeNotification(std::vector<PlatformNotific
 
 } // namespace
 
+void Describe(TypeBuilder<NotificationImportance>& type)
+{
+    type.Name("Kwex.Tamber.Plugins.Notification.Domain.NotificationImportance");
+    type.Value("Default", NotificationImportance::Default);
+    type.Value("High", NotificationImportance::High);
+    type.Value("Low", NotificationImportance::Low);
+    type.Value("None", NotificationImportance::None);
+}
+
+void Describe(TypeBuilder<NotificationLockScreenVisibility>& type)
+{
+    type.Name("Kwex.Tamber.Plugins.Notification.Domain.NotificationLockScreenVisibility");
+    type.Value("Private", NotificationLockScreenVisibility::Private);
+    type.Value("Public", NotificationLockScreenVisibility::Public);
+    type.Value("Secret", NotificationLockScreenVisibility::Secret);
+}
+
 void PlatformChannel::Describe(TypeBuilder<PlatformChannel>& type)
 {
     type.Name("Kwex.Tamber.Phone.PlatformChannel");
     type.Member("Id", &PlatformChannel::Id);
     type.Member("Name", &PlatformChannel::Name);
     type.Member("Description", &PlatformChannel::Description);
-    type.Member("Enabled", &PlatformChannel::Enabled);
+    type.Member("Importance", &PlatformChannel::Importance);
+    type.Member("LockScreenVisibility", &PlatformChannel::LockScreenVisibility);
 }
 
 void PlatformNotification::Describe(TypeBuilder<PlatformNotification>& type)
@@ -113,10 +131,21 @@ Task<> SimulatedLocalNotifications::RequestPermission()
 
 void SimulatedLocalNotifications::RegisterChannel(PlatformChannel channel)
 {
-    if (PlatformChannel* const known = FindBy(Kept.Channels, &PlatformChannel::Id, channel.Id))
-        *known = {channel.Id, channel.Name, channel.Description, known->Enabled};
-    else
+    if (PlatformChannel* const known = FindBy(Kept.Channels, &PlatformChannel::Id, channel.Id)) {
+        channel.Importance = known->Importance;
+        *known = std::move(channel);
+    } else {
         Kept.Channels.push_back(std::move(channel));
+    }
+    SaveSoon();
+}
+
+void SimulatedLocalNotifications::SetImportance(const std::string& channel, NotificationImportance importance)
+{
+    PlatformChannel* const known = FindBy(Kept.Channels, &PlatformChannel::Id, channel);
+    if (!known)
+        throw NotFoundError(fmt::format("No channel \"{}\" is registered.", channel));
+    known->Importance = importance;
     SaveSoon();
 }
 
@@ -165,15 +194,16 @@ void SimulatedLocalNotifications::Fire(int id)
         throw NotFoundError(fmt::format("No notification {} is pending.", id));
     SaveSoon();
     const PlatformChannel* const channel = FindBy(Kept.Channels, &PlatformChannel::Id, due->Channel);
-    if (Leave == NotificationPermission::Denied || (channel && !channel->Enabled))
+    const NotificationImportance importance = channel ? channel->Importance : NotificationImportance::Default;
+    if (Leave == NotificationPermission::Denied || importance == NotificationImportance::None)
         return;
     if (Engine::Current().IsPaused())
-        return Present(*due);
+        return Present(*due, importance);
     Note(fmt::format("receive notification {}", id));
     Later([this, due] { Received(*due); });
 }
 
-void SimulatedLocalNotifications::Present(const PlatformNotification& notification)
+void SimulatedLocalNotifications::Present(const PlatformNotification& notification, NotificationImportance importance)
 {
     Note(fmt::format("show notification {}: {}", notification.Id, notification.Title));
     Tray.push_back(notification);
@@ -182,7 +212,11 @@ void SimulatedLocalNotifications::Present(const PlatformNotification& notificati
     if (!Desktop)
         Desktop = std::make_unique<DesktopTray>();
     const auto icon = Engine::Current().Folders.Find("phone/" + notification.SmallIcon + ".svg");
-    Desktop->Show(notification.Id, notification.Title, notification.Text, icon.value_or(""));
+    using enum NotificationImportance;
+    const auto urgency = importance == Low ? DesktopTray::Urgency::Low
+        : importance == High               ? DesktopTray::Urgency::Critical
+                                           : DesktopTray::Urgency::Normal;
+    Desktop->Show(notification.Id, notification.Title, notification.Text, icon.value_or(""), urgency);
 }
 
 void SimulatedLocalNotifications::Tap(int id)

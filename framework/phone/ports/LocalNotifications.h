@@ -13,14 +13,23 @@ class DesktopTray;
 
 enum class NotificationPermission { NotRequested, RequestPending, Allowed, Denied };
 
-/// Of default importance, with badge, lights and vibration, and readable on the lock screen.
+/// How much a channel may interrupt. None is what a player chooses to silence it.
+enum class NotificationImportance { Default, High, Low, None };
+void Describe(TypeBuilder<NotificationImportance>& type);
+
+/// Whether others can read it while the device is locked.
+enum class NotificationLockScreenVisibility { Private, Public, Secret };
+void Describe(TypeBuilder<NotificationLockScreenVisibility>& type);
+
+/// With badge, lights and vibration.
 struct PlatformChannel {
     static void Describe(TypeBuilder<PlatformChannel>& type);
 
     std::string Id;
     std::string Name;
     std::string Description;
-    bool Enabled = true; // the player's choice
+    NotificationImportance Importance = NotificationImportance::Default;
+    NotificationLockScreenVisibility LockScreenVisibility = NotificationLockScreenVisibility::Public;
 };
 
 /// A tap takes it out of the tray.
@@ -51,6 +60,8 @@ public:
     virtual void OpenSettings() = 0;
 
     virtual std::vector<PlatformChannel> Channels() const = 0;
+
+    /// One that is known keeps the importance that the player has given it.
     virtual void RegisterChannel(PlatformChannel channel) = 0;
     virtual void DeleteChannel(const std::string& id) = 0;
 
@@ -91,9 +102,10 @@ public:
     /// What fell due while the game was paused.
     const std::vector<PlatformNotification>& Shown() const { return Tray; }
 
-    // Both throw NotFoundError for an id that they don't know. A pending one may be tapped too.
+    // These throw NotFoundError for an id that they don't know. A pending notification may be tapped too.
     void Fire(int id);
     void Tap(int id);
+    void SetImportance(const std::string& channel, NotificationImportance importance);
 
     NotificationPermission Leave = NotificationPermission::NotRequested;
     bool UsesDesktop = Simulator::HasPlayer();
@@ -112,7 +124,7 @@ private:
     void SaveSoon();
     void Save();
     void Watch();
-    void Present(const PlatformNotification& notification);
+    void Present(const PlatformNotification& notification, NotificationImportance importance);
 
     const std::filesystem::path File;
     Schedule Kept;

@@ -11,9 +11,9 @@ Task<> SimulatedSocialNetwork::Initialize()
     HasStarted = true;
 }
 
-Task<NetworkLogin> SimulatedSocialNetwork::LogIn(std::vector<std::string> permissions)
+Task<NetworkLogin> SimulatedSocialNetwork::LogIn(NetworkLoginRequest request)
 {
-    Note("facebook asks for " + Join(permissions, ","));
+    Note((request.IsLimited ? "facebook, limited, asks for " : "facebook asks for ") + Join(request.Permissions, ","));
     co_await NextPost();
     IsSignedIn = !Login.AccessToken.empty() || !Login.AuthenticationToken.empty();
     co_return Login;

@@ -6,6 +6,14 @@
 
 namespace Kwex::Tamber {
 
+struct NetworkLoginRequest {
+    std::vector<std::string> Permissions;
+
+    // For the limited form.
+    bool IsLimited = false; // the player is not to be tracked
+    std::string Nonce;
+};
+
 struct NetworkLogin {
     std::string Error;
     bool Cancelled = false;
@@ -39,7 +47,10 @@ public:
     virtual void ActivateApp() = 0;
     virtual std::string AppId() const = 0;
     virtual bool IsLoggedIn() const = 0;
-    virtual Task<NetworkLogin> LogIn(std::vector<std::string> permissions) = 0;
+
+    /// Whether a login may be limited here, so that it must say whether it is.
+    virtual bool OffersLimitedLogin() const = 0;
+    virtual Task<NetworkLogin> LogIn(NetworkLoginRequest request) = 0;
 
     /// Empty for a limited login, which gives a profile and no more.
     virtual Task<std::string> RefreshAccessToken() = 0;
@@ -56,13 +67,15 @@ public:
     void ActivateApp() override { Note("facebook is active"); }
     std::string AppId() const override { return "simulated"; }
     bool IsLoggedIn() const override { return IsSignedIn; }
-    Task<NetworkLogin> LogIn(std::vector<std::string> permissions) override;
+    bool OffersLimitedLogin() const override { return HasLimitedLogin; }
+    Task<NetworkLogin> LogIn(NetworkLoginRequest request) override;
     Task<std::string> RefreshAccessToken() override;
     std::optional<NetworkProfile> CurrentProfile() const override { return Profile; }
     Task<GraphResult> Get(std::string query) override;
     void LogOut() override { IsSignedIn = false; }
 
     bool IsSignedIn = false;
+    bool HasLimitedLogin = false;
     NetworkLogin Login{.Cancelled = true};
     std::optional<NetworkProfile> Profile;
     GraphResult Graph{.Error = "Nobody is signed in."};

@@ -51,13 +51,14 @@ struct FacebookAuditEvent {
     std::vector<std::string> Obfuscate;
 };
 
-FacebookLoginResponse LimitedUser(const std::optional<NetworkProfile>& profile)
+FacebookLoginResponse LimitedUser(const std::optional<NetworkProfile>& profile, std::string authToken = {})
 {
     if (!profile || IsBlank(profile->UserId))
         return {FacebookLoginResult::Error};
     FacebookUser user(profile->UserId, profile->Name, profile->ImageUrl);
     user.Email = profile->Email;
     user.LoginType = FacebookUserLoginType::LimitedLogin;
+    user.AuthToken = std::move(authToken);
     for (const std::string& id : profile->FriendIds)
         user.FriendsList.emplace_back(id);
     return {FacebookLoginResult::Success, std::move(user)};
@@ -77,6 +78,7 @@ Task<FacebookLoginResponse> FacebookService::Initialize(std::string nonce, Faceb
     if (IsBlank(nonce))
         throw ArgumentError("Nonce (unique name) nao pode ser nulo ou vazio. (Parameter 'nonce')");
     IsInitialized = true;
+    Nonce = std::move(nonce);
     AuditEnabled |= enableAudit;
     Permissions = permissions;
 
@@ -96,16 +98,26 @@ Task<FacebookLoginResponse> FacebookService::Login()
 {
     if (FacebookConnected())
         co_return co_await RetrieveUser();
-    const std::vector<std::string> permissions = WithExtras({"gaming_profile"}, Permissions, &FacebookPermission::Name);
-    const NetworkLogin login = co_await GetPort<ISocialNetwork>()->LogIn(permissions);
+    const Ref<ISocialNetwork> network = GetPort<ISocialNetwork>();
+    const bool mayBeLimited = network->OffersLimitedLogin();
+    NetworkLoginRequest request{WithExtras({"gaming_profile"}, Permissions, &FacebookPermission::Name)};
+    if (mayBeLimited) {
+        request.IsLimited = IsLimited;
+        request.Nonce = Nonce;
+    }
+    const NetworkLogin login = co_await network->LogIn(std::move(request));
     if (!IsBlank(login.Error))
         co_return FacebookLoginResponse{FacebookLoginResult::Error};
     if (login.Cancelled)
         co_return FacebookLoginResponse{FacebookLoginResult::Cancelled};
-    if (!login.AccessToken.empty() || !login.AuthenticationToken.empty())
-        co_return co_await GetUser(login.AccessToken, login.AuthenticationToken);
-    Log::E(this, InvalidOperationError("Invalid Facebook tokens"));
-    co_return FacebookLoginResponse{FacebookLoginResult::InvalidToken};
+    if (login.AccessToken.empty() && login.AuthenticationToken.empty()) {
+        Log::E(this, InvalidOperationError("Invalid Facebook tokens"));
+        co_return FacebookLoginResponse{FacebookLoginResult::InvalidToken};
+    }
+    IsLimited = mayBeLimited && login.AccessToken.empty();
+    if (IsLimited)
+        co_return LimitedUser(network->CurrentProfile(), login.AuthenticationToken);
+    co_return co_await GetUser(login.AccessToken, login.AuthenticationToken);
 }
 
 void FacebookService::Logout()

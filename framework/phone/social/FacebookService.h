@@ -57,6 +57,7 @@ private:
     Task<> Audit(std::string query, GraphResult result);
 
     FacebookPermissions Permissions;
+    std::string Nonce; // for a limited login
     bool IsInitialized = false;
     bool IsLimited = false;
     bool AuditEnabled = false;

@@ -108,6 +108,14 @@ void FireNotification(PhoneTurn& turn)
     phone.Fire(turn.Rest.empty() && !phone.Pending().empty() ? phone.Pending().front().Id : WhichNotification(turn));
 }
 
+void SetChannelImportance(PhoneTurn& turn)
+{
+    using enum NotificationImportance;
+    const std::string channel(turn.Word());
+    Simulator::Of<ILocalNotifications>().SetImportance(
+        channel, turn.Choose<NotificationImportance>({{"default", Default}, {"high", High}, {"low", Low}, {"none", None}}));
+}
+
 void SetAdOutcome(PhoneTurn& turn)
 {
     using enum AdOutcome;
@@ -130,6 +138,7 @@ constexpr PhoneSwitch PhoneSwitches[] = {
     {"fire", "[NUMBER]", "a notification falls due; the next unless given", FireNotification},
     {"tap", "[NUMBER]", "the player taps it",
         [](PhoneTurn& turn) { Simulator::Of<ILocalNotifications>().Tap(WhichNotification(turn)); }},
+    {"channel", "ID HOW", "the player gives it the importance default, high, low or none", SetChannelImportance},
     {"pause", "", "the game goes to the background", [](PhoneTurn&) { Engine::Current().SetPaused(true); }},
     {"resume", "", "and comes back", [](PhoneTurn&) { Engine::Current().SetPaused(false); }},
     {"adverts", "", "the units and their states",

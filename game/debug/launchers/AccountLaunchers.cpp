@@ -1,56 +1,11 @@
-#include "framework/application/Lookups.h"
 #include "game/debug/DebugButton.h"
-#include "game/domain/DateTimeProvider.h"
-#include "game/domain/abilities/PlayerAbilities.h"
-#include "game/domain/config/DailyMedalBarConfig.h"
-#include "game/domain/player/AccountResults.h"
-#include "game/domain/player/AuthData.h"
-#include "game/domain/player/GameRecords.h"
-#include "game/domain/player/Player.h"
-#include "game/domain/player/PlayerParts.h"
-#include "game/domain/player/PlayerStats.h"
-#include "game/domain/road/PlayerProgress.h"
+#include "game/debug/launchers/MockAccounts.h"
 #include "game/screens/settings/account/PlayerConflictModalScene.h"
 #include "game/screens/settings/account/PlayerSyncModalScene.h"
-#include "game/services/account/IAccountService.h"
-#include "game/services/debug/SampleAvatars.h"
 
 namespace Kwex::Valdor {
 
 namespace {
-
-Ref<PlayerStats> StatsOfPlayerToRecover()
-{
-    const auto stats = MakeRef<PlayerStats>();
-    stats->TotalMatches = 10;
-    stats->TotalWins = 5;
-    stats->TotalDaysPlayed = 21;
-    stats->TotalRounds = 30;
-    stats->TotalFinalRounds = 8;
-    stats->BronzeMedals = 4;
-    stats->SilverMedals = 5;
-    stats->GoldMedals = 2;
-    stats->GameRecords = MakeRef<GameRecords>();
-    return stats;
-}
-
-Ref<PlayerLocal> PlayerToRecover(int avatar, std::string friendCode)
-{
-    const auto medalBar = MakeRef<DailyMedalBarConfig>(std::vector<DailyMedalItem>(), DateTimeProvider::UtcNow());
-    const PlayerParts parts{
-        .Profile = MakeRef<PlayerProfile>("Recovery Player", SampleAvatarUrl(avatar), false, std::move(friendCode)),
-        .Custom = MakeRef<PlayerCustom>(8, 1),
-        .Bank = MakeRef<PlayerBank>(200, 10),
-        .Power = MakeRef<PlayerPower>(130),
-        .Level = MakeRef<PlayerProgress>(2, 500, 1050),
-        .Stats = StatsOfPlayerToRecover(),
-        .Feature = MakeRef<PlayerFeature>(std::vector{Feature::Ranking}),
-        .Friendship = MakeRef<PlayerFriendship>(std::vector<Guid>(), std::vector<Guid>()),
-        .Abilities = GetService<IAccountService>()->CreateEmptyPlayerAbilities(),
-        .DailyMedalProgress = MakeRef<PlayerDailyMedalProgress>(0, medalBar),
-    };
-    return MakeRef<PlayerLocal>(MakeRef<AuthData>(), Guid(), DateTime::From({2024, 4, 21}), parts);
-}
 
 class DebugOpenPlayerConflictModalController final : public DebugButton {
 public:
@@ -61,11 +16,7 @@ public:
     }
 
 private:
-    Task<> OnClickButton() override
-    {
-        const auto connect = MakeRef<PlayerSocialConnect>(Guid(), PlayerToRecover(1, "asdkfj34"), false, false);
-        return PushOverlay(MakeRef<PlayerConflictModalSceneData>(connect));
-    }
+    Task<> OnClickButton() override { return PushOverlay(MakeRef<PlayerConflictModalSceneData>(MockAccounts::Conflict())); }
 };
 LIST_TYPE(DebugOpenPlayerConflictModalController);
 
@@ -78,7 +29,7 @@ public:
     }
 
 private:
-    Task<> OnClickButton() override { return PushOverlay(MakeRef<PlayerSyncModalSceneData>(PlayerToRecover(2, "asldkjf3"))); }
+    Task<> OnClickButton() override { return PushOverlay(MakeRef<PlayerSyncModalSceneData>(MockAccounts::ToSync())); }
 };
 LIST_TYPE(DebugOpenPlayerSyncModalController);
 

@@ -7,17 +7,33 @@
 #include "game/screens/productreceivedcontainer/ProductReceivedContainerSceneData.h"
 #include "game/services/debug/DebugRewardService.h"
 
+#include <algorithm>
+
 namespace Kwex::Valdor {
 
 namespace {
+
+MockAmount AtLeastOne(MockAmount amount)
+{
+    return {std::max(amount.Value, 1)};
+}
+
+// What a file leaves open, or says twice, is settled once it is read: no container comes without anything in it.
 
 struct DebugChestCardConfig {
     static void Describe(TypeBuilder<DebugChestCardConfig>& type)
     {
         type.Name("Kwex.Valdor.Controller.Debug.Scenes.ProductReceivedContainer.DebugChestCardConfig");
-        type.Required("ability", &DebugChestCardConfig::Ability);
-        type.Required("amount", &DebugChestCardConfig::Amount);
+        type.Member("ability", &DebugChestCardConfig::Ability);
+        type.Member("amount", &DebugChestCardConfig::Amount);
         type.Member("convertedCoins", &DebugChestCardConfig::ConvertedCoins);
+    }
+
+    void ValidateConfig()
+    {
+        if (Ability == AbilityName::Unknown)
+            Ability = AbilityName::Banana;
+        Amount = AtLeastOne(Amount);
     }
 
     Ref<CardsReward> Create() const { return MakeRef<CardsReward>(Ability, Amount, ConvertedCoins); }
@@ -31,9 +47,18 @@ struct DebugChestConfig {
     static void Describe(TypeBuilder<DebugChestConfig>& type)
     {
         type.Name("Kwex.Valdor.Controller.Debug.Scenes.ProductReceivedContainer.DebugChestConfig");
-        type.Required("rarity", &DebugChestConfig::Rarity);
+        type.Member("rarity", &DebugChestConfig::Rarity);
         type.Member("cards", &DebugChestConfig::Cards);
         type.Member("coins", &DebugChestConfig::Coins);
+    }
+
+    void ValidateConfig()
+    {
+        if (Rarity == ChestRarity::Unknown)
+            Rarity = ChestRarity::Uncommon;
+        Coins = AtLeastOne(Coins);
+        for (DebugChestCardConfig& card : Cards)
+            card.ValidateConfig();
     }
 
     Ref<ChestContent> Create() const
@@ -53,7 +78,7 @@ struct DebugCloudDropConfig {
     static void Describe(TypeBuilder<DebugCloudDropConfig>& type)
     {
         type.Name("Kwex.Valdor.Controller.Debug.Scenes.ProductReceivedContainer.DebugCloudDropConfig");
-        type.Required("rarity", &DebugCloudDropConfig::Rarity);
+        type.Member("rarity", &DebugCloudDropConfig::Rarity);
         type.Member("coins", &DebugCloudDropConfig::Coins);
         type.Member("convertedCoins", &DebugCloudDropConfig::ConvertedCoins);
         type.Member("cardQuantity", &DebugCloudDropConfig::CardQuantity);
@@ -64,6 +89,26 @@ struct DebugCloudDropConfig {
         type.Member("bonusConvertedCoins", &DebugCloudDropConfig::BonusConvertedCoins);
         type.Member("bonusCardQuantity", &DebugCloudDropConfig::BonusCardQuantity);
         type.Member("bonusCardReward", &DebugCloudDropConfig::BonusCardReward);
+    }
+
+    void ValidateData()
+    {
+        if (Rarity == CloudDropRarity::Unknown)
+            Rarity = CloudDropRarity::Uncommon;
+        if (BonusCoins == 0 && BonusCardReward == AbilityName::Unknown)
+            BonusCardReward = AbilityName::Banana;
+        ValidateReward(CardReward, Coins, ConvertedCoins, CardQuantity);
+        ValidateReward(BonusCardReward, BonusCoins, BonusConvertedCoins, BonusCardQuantity);
+    }
+
+    /// Cards where it names their ability, and otherwise coins.
+    static void ValidateReward(AbilityName card, MockAmount& coins, MockAmount& convertedCoins, MockAmount& quantity)
+    {
+        const bool hasCoins = card == AbilityName::Unknown;
+        coins = hasCoins ? AtLeastOne(coins) : MockAmount();
+        quantity = hasCoins ? MockAmount() : AtLeastOne(quantity);
+        if (hasCoins)
+            convertedCoins = {};
     }
 
     Ref<CloudDropContent> Create() const
@@ -107,6 +152,14 @@ public:
     }
 
 private:
+    void OnCreated() override
+    {
+        for (DebugCloudDropConfig& cloud : CloudDropConfigs)
+            cloud.ValidateData();
+        for (DebugChestConfig& chest : ChestConfigs)
+            chest.ValidateConfig();
+    }
+
     Task<> OnClickButton() override
     {
         const Ref<GameContent> grant = CreateCustomGameContent();

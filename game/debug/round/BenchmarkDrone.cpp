@@ -21,6 +21,12 @@ Vector3 HeadingOf(const SceneObject& waypoint)
     return waypoint.Rotation() * Vector3(0, 0, 1);
 }
 
+void Stand(const Camera& camera, Vector3 position, Vector3 forward)
+{
+    camera.Owner().SetPosition(position);
+    camera.Owner().SetRotation(LookRotation(forward));
+}
+
 } // namespace
 
 void BenchmarkDrone::Describe(TypeBuilder<BenchmarkDrone>& type)
@@ -32,6 +38,8 @@ void BenchmarkDrone::Describe(TypeBuilder<BenchmarkDrone>& type)
     type.Member("Radius", &BenchmarkDrone::Radius);
     type.Member("Height", &BenchmarkDrone::Height);
     type.Method("MakeCircle", &BenchmarkDrone::MakeCircle);
+    type.Method("AnimateThroughPath", &BenchmarkDrone::AnimateThroughPath);
+    type.Method("StopAnimateThroughPath", &BenchmarkDrone::StopAnimateThroughPath);
 }
 LIST_TYPE(BenchmarkDrone);
 
@@ -91,10 +99,40 @@ void BenchmarkDrone::RenderBetween(Camera& camera, const SceneObject& from, cons
 
 void BenchmarkDrone::Render(Camera& camera, Vector3 position, Vector3 forward)
 {
-    camera.Owner().SetPosition(position);
-    camera.Owner().SetRotation(LookRotation(forward));
+    Stand(camera, position, forward);
     camera.DrawNow();
     Frames++;
+}
+
+void BenchmarkDrone::AnimateThroughPath()
+{
+    constexpr int AboveTheGame = 1000;
+    StopAnimateThroughPath();
+    Walker = NewObject("Camera").Add<Camera>();
+    Walker->Order = AboveTheGame;
+    StartRoutine(WalkPath());
+}
+
+void BenchmarkDrone::StopAnimateThroughPath()
+{
+    StopAllRoutines();
+    if (Walker)
+        Walker->Owner().Destroy();
+}
+
+Routine BenchmarkDrone::WalkPath()
+{
+    constexpr float StepsPerSecond = 10;
+    const int count = Owner().ChildCount();
+    for (int i = 0; i < count - 1 + Cycle; i++) {
+        const SceneObject& from = Owner().Child(i);
+        const SceneObject& to = Owner().Child((i + 1) % count);
+        for (float share = 0; share < 1; share += Increment * StepsPerSecond * Clock::Current().FrameSeconds()) {
+            Stand(*Walker, glm::mix(from.Position(), to.Position(), share), glm::mix(HeadingOf(from), HeadingOf(to), share));
+            co_await NextFrame();
+        }
+    }
+    Walker->Owner().Destroy();
 }
 
 } // namespace Kwex::Valdor

@@ -5,7 +5,7 @@
 
 namespace Orbis {
 class Camera;
-} // namespace Orbis
+}
 
 namespace Kwex::Valdor {
 
@@ -21,17 +21,24 @@ public:
     double RenderCameras();
     int RenderedFrames() const { return Frames; } ///< in the last run
 
+    /// Shows the path in place of the game's picture, a second from waypoint to waypoint, until its end or until it is stopped.
+    void AnimateThroughPath();
+    void StopAnimateThroughPath();
+
     float Increment = 0.1f; ///< the share of the way to the next waypoint from one picture to the next
     bool Cycle = false;
     float Radius = 15;
     float Height = 15;
 
 private:
+    void OnDisabled() override { StopAnimateThroughPath(); }
+    Routine WalkPath();
     void RenderPath(Camera& camera);
     void RenderBetween(Camera& camera, const SceneObject& from, const SceneObject& to);
     void Render(Camera& camera, Vector3 position, Vector3 forward);
 
     int Frames = 0;
+    ObjectRef<Camera> Walker;
 };
 
 } // namespace Kwex::Valdor

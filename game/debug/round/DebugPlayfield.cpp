@@ -1,6 +1,7 @@
 #include "game/debug/round/DebugPlayfield.h"
 
 #include "engine/assets/Scenes.h"
+#include "engine/input/InputActions.h"
 #include "engine/physics/Collider.h"
 #include "framework/settings/DeveloperTools.h"
 #include "game/debug/round/BenchmarkDrone.h"
@@ -49,6 +50,7 @@ void DebugPlayfield::Describe(TypeBuilder<DebugPlayfield>& type)
     type.Base<Component>();
     type.Required("Drone", &DebugPlayfield::Drone);
     type.Required("Cheat", &DebugPlayfield::Cheat);
+    type.Required("InputActionAsset", &DebugPlayfield::InputActionAsset);
 }
 LIST_TYPE(DebugPlayfield);
 
@@ -77,9 +79,13 @@ void DebugPlayfield::OnCreated()
 
 void DebugPlayfield::AddPoint(int key, Vector3 position) const
 {
-    SceneObject& point = Owner().AddChild(fmt::format("Point {}", key));
-    point.SetPosition(position);
-    point.Add<DebugTeleportPoint>().Key = key;
+    SceneObject& object = Owner().AddChild(fmt::format("Point {}", key));
+    object.SetActive(false); // until it knows its key
+    object.SetPosition(position);
+    DebugTeleportPoint& point = object.Add<DebugTeleportPoint>();
+    point.Key = key;
+    point.InputActionAsset = InputActionAsset;
+    object.SetActive(true);
 }
 
 /// Around a whole arena, or the middle of a course: from further away the fog would be all that it measures.

@@ -1,7 +1,12 @@
 #pragma once
+#include "engine/assets/AssetRef.h"
 #include "engine/base/Maths.h"
 #include "engine/objects/Component.h"
 #include "game/Valdor.h"
+
+namespace Orbis {
+class InputActions;
+}
 
 namespace Kwex::Valdor {
 
@@ -21,6 +26,7 @@ private:
 
     ObjectRef<BenchmarkDrone> Drone;
     ObjectRef<QualificationTriggerCheat> Cheat;
+    AssetRef<InputActions> InputActionAsset;
 };
 
 } // namespace Kwex::Valdor

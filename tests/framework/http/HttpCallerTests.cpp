@@ -70,7 +70,7 @@ protected:
     const int Listener = socket(AF_INET, SOCK_STREAM, 0);
     int Peer = -1;
     UriCode Address;
-    Ref<HttpCaller> Caller = MakeRef<HttpCaller>(HttpOptions{.LargestBody = 100});
+    Ref<HttpCaller> Caller = MakeRef<HttpCaller>(HttpOptions{.UserAgent = "Toy/1", .LargestBody = 100});
 };
 
 TEST_F(Http, TheWatchdogCountsBytesSoABodyWithoutALengthMayDripForLong)
@@ -109,7 +109,7 @@ TEST_F(Http, RequestsCarryTheirHeadersAndErrorBodiesAreNoData)
     const Task<BodyResponse> post = Caller->PostJson(Address, HttpData().AddField("n", 42).AddHeader("appVersion", "1.2"));
     EXPECT_THAT(Accept("}"),
         AllOf(StartsWith("POST /here"), HasSubstr("content-type: application/json\r\n"), HasSubstr("cache-control: no-cache\r\n"),
-            HasSubstr("appVersion: 1.2\r\n"), EndsWith(R"({"n":"42"})")));
+            HasSubstr("appVersion: 1.2\r\n"), HasSubstr("user-agent: Toy/1\r\n"), EndsWith(R"({"n":"42"})")));
     Send("HTTP/1.1 404 No\r\nVEXO-Response: gzip\r\nConnection: close\r\nContent-Length: 2\r\n\r\n{}");
     const BodyResponse refused = Await(post);
     EXPECT_TRUE(refused.SupportCode.IsHttpError() && refused.SupportCode.HasInternet());

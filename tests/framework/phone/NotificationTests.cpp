@@ -92,6 +92,11 @@ TEST_F(Notifications, OldChannelsGoButNotThatOfPushMessages)
     EXPECT_FALSE(Manager->CheckNotificationEnabled(wanted));
     Await(Manager->RequestAuthorization());
     EXPECT_TRUE(Manager->CheckNotificationEnabled(wanted));
+
+    RunPhoneSwitch("channel b none");
+    Manager->RegisterChannelsAndClearOldChannels(wanted);
+    EXPECT_FALSE(Manager->CheckNotificationEnabled(wanted));
+    EXPECT_THROW(RunPhoneSwitch("channel c none"), NotFoundError);
 }
 
 TEST_F(Notifications, RecurringOnesReplaceThoseBefore)
@@ -167,8 +172,12 @@ private:
             return 1;
         }
         const char *icon = nullptr, *title = nullptr, *text = nullptr;
+        std::uint8_t urgency = 0;
         sd_bus_message_read(call, "susss", nullptr, nullptr, &icon, &title, &text);
-        self.Calls.push_back(std::filesystem::path(icon).filename().string() + " " + title + ": " + text);
+        sd_bus_message_skip(call, "as");
+        sd_bus_message_read(call, "a{sv}", 1, nullptr, "y", &urgency);
+        self.Calls.push_back(
+            fmt::format("{} {}: {} ({})", std::filesystem::path(icon).filename().string(), title, text, urgency));
         sd_bus_reply_method_return(call, "u", 41U);
         return sd_bus_emit_signal(self.Bus, Path, Service, "ActionInvoked", "us", 41U, "default");
     }
@@ -182,6 +191,8 @@ TEST_F(Notifications, TheDesktopShowsOneAndAClickThereOpensIt)
 {
     ClickingDesktop desktop;
     Phone().UsesDesktop = true;
+    Phone().RegisterChannel({"rewards", "Rewards"});
+    RunPhoneSwitch("channel rewards high");
     Schedule("spin", 60, "Tom & Lia");
     RunPhoneSwitch("pause");
     RunPhoneSwitch("fire");
@@ -190,7 +201,7 @@ TEST_F(Notifications, TheDesktopShowsOneAndAClickThereOpensIt)
         return desktop.Calls.size() == 2 && !Listener->Heard.empty();
     };
     StepUntil(isWithdrawn, Pace::Real);
-    EXPECT_THAT(desktop.Calls, ElementsAre("kwex_notification_small.svg Title: Tom &amp; Lia", "CloseNotification"));
+    EXPECT_THAT(desktop.Calls, ElementsAre("kwex_notification_small.svg Title: Tom &amp; Lia (2)", "CloseNotification"));
     EXPECT_THAT(Listener->Heard, ElementsAre("spin opened"));
 }
 

@@ -87,6 +87,16 @@ TEST_F(PhoneServices, AFacebookLoginReadsTheGraphAndIsAudited)
     const FacebookUser limited = Await(facebook->Login()).User.value();
     EXPECT_TRUE(facebook->LimitedLogin());
     EXPECT_THROW(limited.Friends(), InvalidOperationError);
+
+    facebook->Logout();
+    network.HasLimitedLogin = true;
+    network.Login = {.AuthenticationToken = "also secret"};
+    EXPECT_EQ(Await(facebook->Login()).User.value().AuthToken, "also secret");
+    EXPECT_THAT(Simulator::Journal(), Contains("facebook, limited, asks for gaming_profile,email,user_friends"));
+    facebook->Logout();
+    network.Login = {.AccessToken = "secret"};
+    EXPECT_EQ(Await(facebook->Login()).User.value().LoginType, FacebookUserLoginType::Classic);
+    EXPECT_FALSE(facebook->LimitedLogin());
 }
 
 TEST_F(PhoneServices, TheKeychainKeepsNothingWhereThereIsNone)

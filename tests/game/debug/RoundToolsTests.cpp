@@ -1,6 +1,7 @@
 #include "engine/assets/Scenes.h"
 #include "engine/assets/StoredSettings.h"
 #include "engine/base/Lists.h"
+#include "engine/graphics/Camera.h"
 #include "engine/physics/Physics.h"
 #include "engine/platform/Window.h"
 #include "engine/program/Inspector.h"
@@ -356,6 +357,29 @@ TEST_F(RoundTools, TheViewsTellOfPawnsEntitiesAndFrames)
     Clock::Current().Scale = 1;
     PlayFor(0.1);
     EXPECT_THAT(TextAt("Graph/Rate"), testing::MatchesRegex("FPS: [0-9]+\\.[0-9]"));
+}
+
+TEST_F(RoundTools, ANumberKeyTakesThePlayerToItsPoint)
+{
+    BeginWithPanelOpen("Cpr");
+    Do(Hand::Push(Control::F1));
+    Do(Hand::Push(Control::Digit3));
+    EXPECT_LT(glm::distance(LocalPawn()->Owner().Position(), DebugTeleportPoint::WithKey(3)->Owner().Position()), 2);
+}
+
+TEST_F(RoundTools, TheDronesWayShowsInPlaceOfTheGameUntilItsEnd)
+{
+    BeginWithPanelOpen("Cpr");
+    const auto cameras = [] { return std::ssize(Scenes::Current().FindAll<Camera>()); };
+    const auto before = cameras();
+    Open("Drone");
+    Tap("Drone/Watch");
+    EXPECT_EQ(cameras(), before + 1);
+    Tap("Drone/Stop");
+    EXPECT_EQ(cameras(), before);
+    Tap("Drone/Watch");
+    PlayFor(8.5); // a second for each waypoint
+    EXPECT_EQ(cameras(), before);
 }
 
 /// After a run that has waited for it, nothing is left to finish.

@@ -1,4 +1,4 @@
-#include "framework/application/Lookups.h"
+#include "game/debug/launchers/MockAccounts.h"
 #include "game/screens/settings/SettingsSceneData.h"
 #include "game/screens/settings/account/DataManagementModalScene.h"
 #include "game/screens/settings/account/PlayerConflictModalScene.h"
@@ -50,14 +50,13 @@ SCREEN_SAMPLE(EraseQuestion)
 
 SCREEN_SAMPLE(PlayerSyncModal)
 {
-    co_return sample->OpenOverlay(MakeRef<PlayerSyncModalSceneData>(GetService<IAccountService>()->PlayerLocal()));
+    co_return sample->OpenOverlay(MakeRef<PlayerSyncModalSceneData>(MockAccounts::ToSync()));
 }
 
 SCREEN_SAMPLE(PlayerConflictModal)
 {
-    const Ref<IPlayerLocal> own = GetService<IAccountService>()->PlayerLocal();
     co_await sample->SetPlayer(R"({"Name": "WWWWWWWWWWWWWWWW"})");
-    sample->OpenOverlay(MakeRef<PlayerConflictModalSceneData>(MakeRef<PlayerSocialConnect>(Guid::New(), own, false, true)));
+    sample->OpenOverlay(MakeRef<PlayerConflictModalSceneData>(MockAccounts::Conflict()));
 }
 
 } // namespace Kwex::Valdor

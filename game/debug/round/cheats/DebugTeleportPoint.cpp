@@ -2,8 +2,11 @@
 
 #include "engine/assets/Scenes.h"
 #include "engine/base/Random.h"
+#include "engine/input/InputActions.h"
 #include "game/debug/round/DebugPawns.h"
 #include "game/pawns/PawnController.h"
+
+#include <fmt/format.h>
 
 namespace Kwex::Valdor {
 
@@ -12,8 +15,26 @@ void DebugTeleportPoint::Describe(TypeBuilder<DebugTeleportPoint>& type)
     type.Name("Kwex.Valdor.Debug.DebugTeleportPoint");
     type.Base<Component>();
     type.Member("Key", &DebugTeleportPoint::Key);
+    type.Member("InputActionAsset", &DebugTeleportPoint::InputActionAsset);
 }
 LIST_TYPE(DebugTeleportPoint);
+
+void DebugTeleportPoint::OnEnabled()
+{
+    const InputActions* const actions = InputActionAsset.Peek();
+    if (!actions)
+        return;
+    Shortcut = Ref(&actions->Get(fmt::format("Debug/{}", Key)));
+    Presses = Shortcut->Performed.Subscribe([this](const InputActionEvent&) { Teleport(PossessorMode::LocalPlayer); });
+    Shortcut->Enable();
+}
+
+void DebugTeleportPoint::OnDisabled()
+{
+    Presses.End();
+    if (Shortcut)
+        std::exchange(Shortcut, nullptr)->Disable();
+}
 
 ObjectRef<DebugTeleportPoint> DebugTeleportPoint::WithKey(int key)
 {
