@@ -137,9 +137,14 @@ std::vector<Guid> Match::Humans() const
     return humans;
 }
 
-bool Match::HasPlayers() const
+bool Match::GoesOn()
 {
-    return std::ranges::any_of(Members, &Member::IsIn);
+    if (Over || std::ranges::count_if(Members, &Member::IsIn) > 1)
+        return !Over;
+    Over = true;
+    if (const auto last = std::ranges::find_if(Members, &Member::IsIn); last != Members.end())
+        last->Outcome.ReachedFinal = last->Outcome.Won = true;
+    return false;
 }
 
 Match::Member* Match::Find(const Guid& id)

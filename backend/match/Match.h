@@ -23,7 +23,8 @@ public:
     MatchOutcome Release(const Guid& player, Round* current);
     /// Those not released yet, spectators too.
     std::vector<Guid> Humans() const;
-    bool HasPlayers() const;
+    /// Whether another round follows. Who has been left alone since the last one has won.
+    bool GoesOn();
 
     const Guid Id = Guid::New();
     const Backend::Mode& Mode;

@@ -91,10 +91,10 @@ void Matches::Advance(const RoundPort& port)
         Conclude(*running);
     if (!port.Server.IsDismissed())
         return;
-    if (running->Match.IsOver() || !running->Match.HasPlayers())
-        Close(*running);
-    else
+    if (running->Match.GoesOn())
         OpenRound(*running, false);
+    else
+        Close(*running);
 }
 
 void Matches::Conclude(Running& running)

@@ -9,6 +9,16 @@ namespace Orbis::DisplayConnection {
 /// Before the video starts.
 void Watch();
 
+/// For as long as the driver is being set up. It asks the server by ways of its own, and crashes over an answer that never comes:
+/// then a connection that hung up beside it tells a lost display from a real fault.
+class Witness {
+public:
+    Witness();
+    ~Witness();
+    Witness(const Witness&) = delete;
+    Witness& operator=(const Witness&) = delete;
+};
+
 /// For a request to quit, which is how SDL tells of a lost Wayland display.
 void EndIfBroken(SDL_Window& window);
 

@@ -80,6 +80,7 @@ void Window::Open(const std::string& title)
 {
     if (!FindDisplay())
         throw Error("There is no display to open a window on: use --headless or --picture.");
+    const DisplayConnection::Witness witness;
     Create(title);
 }
 

@@ -59,13 +59,19 @@ fs::path ToyPictures::FileOf(const ToyTexture& texture)
     return Folder / (texture.Key.substr(ToyTexture::KeyStart.size()) + ".png");
 }
 
+fs::path ToyPictures::FindKept(const ToyTexture& texture)
+{
+    const std::optional<fs::path> made = Engine::Current().Folders.Find(texture.Key + ".png");
+    return made ? *made : FileOf(texture);
+}
+
 void ToyPictures::Order(ToyTexture& texture)
 {
     if (!Engine::Get<Window>().HasContext()) // nobody would ever take them, and the orders would pile up
         return;
     // The file's name comes from the content, of which some may be missing. That must not end the picture that is being drawn.
     Guard([&] {
-        Readings.push_back({Ref<ToyTexture>(&texture), RunOnWorker([file = FileOf(texture)] { return ReadKept(file); })});
+        Readings.push_back({Ref<ToyTexture>(&texture), RunOnWorker([file = FindKept(texture)] { return ReadKept(file); })});
     });
 }
 
@@ -89,7 +95,7 @@ bool ToyPictures::ReadAllNow()
 {
     const std::deque<Reading> readings = std::exchange(Readings, {});
     for (const auto& [texture, kept] : readings)
-        Receive(texture, kept.IsDone() ? kept.Result() : ReadKept(FileOf(*texture)));
+        Receive(texture, kept.IsDone() ? kept.Result() : ReadKept(FindKept(*texture)));
     return !readings.empty();
 }
 
@@ -105,6 +111,13 @@ void ToyPictures::Keep(const ToyTexture& texture, Picture picture)
     }).Forget();
 }
 
+Picture ToyPictures::Take(const ToyTexture& texture)
+{
+    Studio& studio = Room ? *Room : Room.emplace(Engine::Get<ToyBox>());
+    const Picture picture = studio.Take(texture.Motif, texture.ToySize);
+    return texture.HasShadow ? WithSoftShadow(picture) : picture;
+}
+
 bool ToyPictures::TakeNext()
 {
     Window& window = Engine::Get<Window>();
@@ -113,12 +126,9 @@ bool ToyPictures::TakeNext()
     const Ref<ToyTexture> texture = std::move(Waiting.front());
     Waiting.pop_front();
     Guard([&] {
-        Studio& studio = Room ? *Room : Room.emplace(Engine::Get<ToyBox>());
-        Picture picture = studio.Take(texture->Motif, texture->ToySize);
+        Picture picture = Take(*texture);
         if (window.IsContextSpoilt()) // a blank would be kept for all later runs
             return Waiting.push_front(texture);
-        if (texture->HasShadow)
-            picture = WithSoftShadow(picture);
         texture->Write(picture);
         Keep(*texture, std::move(picture));
     });

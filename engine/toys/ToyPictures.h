@@ -9,7 +9,8 @@
 
 namespace Orbis {
 
-/// Gets toys' textures their pictures: from the player's folder where an earlier run left them, or else from the studio.
+/// Gets toys' textures their pictures: from "toys/KEY.png" where the build has taken them, from the player's folder where an
+/// earlier run left them, or else from the studio.
 class ToyPictures final : public System {
 public:
     ToyPictures();
@@ -22,6 +23,9 @@ public:
     bool TakeNext();
     bool TakeAll();
 
+    /// At once.
+    Picture Take(const ToyTexture& texture);
+
     /// Where pictures are kept; all else in there is removed. Set it before the first is ordered.
     std::filesystem::path Shelf;
 
@@ -33,6 +37,7 @@ private:
 
     void Receive(const Ref<ToyTexture>& texture, Picture kept);
     bool ReadAllNow();
+    std::filesystem::path FindKept(const ToyTexture& texture);
     std::filesystem::path FileOf(const ToyTexture& texture);
     void Keep(const ToyTexture& texture, Picture picture);
 

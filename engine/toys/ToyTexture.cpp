@@ -55,15 +55,10 @@ ToyTexture::ToyTexture(std::string key, Authored motif, Vector2Int toySize, int 
 {
 }
 
-void ToyTexture::Order()
+void ToyTexture::Bind()
 {
     if (!std::exchange(IsOrdered, true))
         Engine::Get<ToyPictures>().Order(*this);
-}
-
-void ToyTexture::Bind()
-{
-    Order();
     Texture::Bind();
 }
 

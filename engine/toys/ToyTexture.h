@@ -18,8 +18,6 @@ public:
 
     ToyTexture(std::string key, Authored motif, Vector2Int toySize, int shadowMargin);
 
-    /// Asks for its picture before it is drawn.
-    void Order();
     void Bind() override;
 
     const std::string Key;

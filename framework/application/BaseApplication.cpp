@@ -8,6 +8,7 @@
 #include "engine/input/EventSystem.h"
 #include "engine/tasks/Tasks.h"
 #include "framework/application/BackManager.h"
+#include "framework/locale/CultureHandler.h"
 #include "framework/logging/Log.h"
 #include "framework/phone/ports/AddressOpener.h"
 #include "framework/scenes/SceneManager.h"
@@ -46,8 +47,10 @@ void BaseApplication::OnCreated()
     InitialSkipPauseKey = SkipPause();
 }
 
-BaseApplication& BaseApplication::Init(Ref<InputActions> inputActions)
+BaseApplication& BaseApplication::Init(Ref<CultureHandler> cultureHandler, Ref<InputActions> inputActions)
 {
+    Culture = std::move(cultureHandler);
+    Culture->UseInvariantCulture(UseInvariantCulture());
     Owner().AddChild("EventSystem").Add<EventSystem>().SetActions(std::move(inputActions));
     return *this;
 }
@@ -157,6 +160,7 @@ Task<> BaseApplication::Reset()
     co_await Shutdown();
     if (!IsAlive())
         co_return;
+    Culture->RestoreOriginalCulture();
 
     // Within one call, and the screens first: none of them ever runs, or says farewell, without its application.
     Scenes& scenes = Scenes::Current();

@@ -14,6 +14,7 @@ class InputActions;
 namespace Kwex::Tamber {
 
 class BaseScene;
+class CultureHandler;
 class ISceneData;
 class SceneManager;
 
@@ -44,7 +45,7 @@ public:
     // What the start-up calls, in this order.
 
     /// Without actions the event system takes the engine's own.
-    BaseApplication& Init(Ref<InputActions> inputActions);
+    BaseApplication& Init(Ref<CultureHandler> cultureHandler, Ref<InputActions> inputActions);
     void SetTamberSettings(Ref<ITamberSettings> settings) { Settings = std::move(settings); }
     void SetServiceUtils(ServiceUtils utils) { Utils = std::move(utils); }
 
@@ -132,6 +133,9 @@ public:
 protected:
     BaseApplication();
 
+    /// Whether numbers and dates are formatted the same whatever the device's language.
+    virtual bool UseInvariantCulture() const { return true; }
+
     /// Fills the boot list: `AddLaunchBootable(CreateBootObject<&ITextService::LoadStrings>())`.
     virtual void SetupBoot() = 0;
 
@@ -185,6 +189,7 @@ private:
 
     inline static ObjectRef<BaseApplication> Live;
 
+    Ref<CultureHandler> Culture;
     Ref<ITamberSettings> Settings;
     std::optional<ServiceUtils> Utils;
     Registry<Ref<IService>> Services;

@@ -37,6 +37,8 @@ Task<> BaseBootableScene::OnBootableStarted(Ref<BootObject>, BootState)
 
 Task<> BaseBootableScene::OnBootableCompleted(Ref<BootObject> bootObject, BootState bootState, bool success)
 {
+    if (success && bootState == BootState::Unknown)
+        throw ArgumentError("The boot has only the phases Launch, PreConsent and PosConsent.");
     if (success && bootState != BootState::Launch)
         BootedAfterLaunch++;
     const BaseApplication& application = GetApplication();

@@ -9,6 +9,7 @@
 #include "framework/application/BackManager.h"
 #include "framework/canvas/CanvasExtension.h"
 #include "framework/canvas/KwexCanvasChecker.h"
+#include "framework/locale/CultureHandler.h"
 #include "framework/logging/Logger.h"
 #include "framework/scenes/SceneManager.h"
 #include "framework/scenes/loading/LoadingManager.h"
@@ -22,6 +23,9 @@
 namespace Kwex::Tamber {
 
 static constexpr const char* SettingsKey = "tamber/appsettings.json";
+
+/// What the build says of itself, in place of the settings file's entry. Tests may run without a built program.
+static constexpr const char* BuildInfoKey = "tamber/build.json";
 
 /// Above every screen and overlay.
 static constexpr int PersistentCanvasOrder = 1000;
@@ -68,9 +72,10 @@ Task<> BaseBootstrapper::StartUp()
 {
     Logger::Setup();
     Logger::Instance()->RegisterLoggerSink(MakeRef<OrbisLoggerSink>());
+    CultureHandler = MakeRef<Tamber::CultureHandler>();
     CreateApplication();
     const ObjectRef<Camera> mainCamera = CreateMainCamera();
-    App->Init(InputActionAsset.Get());
+    App->Init(CultureHandler, InputActionAsset.Get());
     ZTask::Init(App->Owner().AddChild("ZTask"));
     SetupAppSettings();
     const ObjectRef<BaseScene> ddolScene = SetupDdolScene(*mainCamera);
@@ -103,7 +108,10 @@ Camera& BaseBootstrapper::CreateMainCamera()
 
 void BaseBootstrapper::SetupAppSettings()
 {
-    AppSettings = MakeRef<Tamber::AppSettings>(Json::Parse(Assets::Current().Open(SettingsKey).Bytes(), SettingsKey));
+    Assets& assets = Assets::Current();
+    AppSettings = MakeRef<Tamber::AppSettings>(Json::Parse(assets.Open(SettingsKey).Bytes(), SettingsKey));
+    if (const AssetFile build = assets.Open(BuildInfoKey); build.Exists())
+        AppSettings->Override(Json::Parse(build.Bytes(), BuildInfoKey));
     TamberSettings = AppSettings->Get<ITamberSettings>();
     App->SetTamberSettings(TamberSettings);
     const Ref<IBuildInfoSettings> build = AppSettings->Get<IBuildInfoSettings>();

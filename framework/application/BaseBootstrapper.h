@@ -11,6 +11,7 @@ class Camera;
 namespace Kwex::Tamber {
 
 class AppSettings;
+class CultureHandler;
 
 /// The component of the start scene. When it starts it builds the running program in one fixed order, and the game fills in
 /// the hooks below, which stand in that order. A failure ends the start-up where it is, and goes to the log.
@@ -69,6 +70,7 @@ protected:
     ObjectRef<BaseApplication> App;
     Ref<Tamber::AppSettings> AppSettings;
     Ref<ITamberSettings> TamberSettings;
+    Ref<Tamber::CultureHandler> CultureHandler;
 
 private:
     void OnCreated() final;

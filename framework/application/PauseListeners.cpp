@@ -3,6 +3,7 @@
 #include "engine/base/Checked.h"
 #include "framework/logging/Logger.h"
 #include "framework/utilities/IsDestroyed.h"
+#include "framework/utilities/TextForms.h"
 
 #include <fmt/format.h>
 
@@ -30,6 +31,12 @@ public:
     {
         if (const auto held = std::exchange(HeldKeys, nullptr))
             --*held;
+    }
+
+    std::string ToString() const override
+    {
+        return fmt::format("(SkipPauseKey) caller:'{}' file:'{}:{}' unskipped:{}", MemberNameIn(Caller.function_name()),
+            Caller.file_name(), Caller.line(), FlagText(!HeldKeys));
     }
 
 private:

@@ -69,15 +69,22 @@ Task<> PersistentDataIO::WriteBytes(std::string path, std::string data)
 Task<IPersistentDataIO::FileList> PersistentDataIO::EnumerateFiles(
     std::string directory, std::string searchPattern, SearchOption option)
 {
-    return WorkOn(std::move(directory), [pattern = std::move(searchPattern), option](const fs::path& folder) -> FileList {
+    const FileInfoList files = co_await GetFiles(std::move(directory), std::move(searchPattern), option);
+    co_return files ? FileList({files->begin(), files->end()}) : std::nullopt;
+}
+
+Task<IPersistentDataIO::FileInfoList> PersistentDataIO::GetFiles(
+    std::string directory, std::string searchPattern, SearchOption option)
+{
+    return WorkOn(std::move(directory), [pattern = std::move(searchPattern), option](const fs::path& folder) -> FileInfoList {
         if (!fs::is_directory(folder))
             return std::nullopt;
-        std::vector<fs::path> files;
+        std::vector<fs::directory_entry> files;
         for (fs::recursive_directory_iterator entry(folder), end; entry != end; ++entry) {
             if (option == SearchOption::TopDirectoryOnly)
                 entry.disable_recursion_pending();
             if (!entry->is_directory() && fnmatch(pattern.c_str(), entry->path().filename().c_str(), 0) == 0)
-                files.push_back(entry->path());
+                files.push_back(*entry);
         }
         std::ranges::sort(files);
         return files;

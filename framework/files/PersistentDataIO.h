@@ -14,6 +14,7 @@ enum class SearchOption { TopDirectoryOnly, AllDirectories };
 class IPersistentDataIO {
 public:
     using FileList = std::optional<std::vector<std::filesystem::path>>;
+    using FileInfoList = std::optional<std::vector<std::filesystem::directory_entry>>;
 
     virtual ~IPersistentDataIO() = default;
 
@@ -27,6 +28,11 @@ public:
 
     /// Full paths, sorted; nothing where the folder doesn't exist. The pattern knows "*" and "?".
     virtual Task<FileList> EnumerateFiles(
+        std::string directory, std::string searchPattern = "*", SearchOption option = SearchOption::TopDirectoryOnly)
+        = 0;
+
+    /// The same with what the system knows of each: its size, its time.
+    virtual Task<FileInfoList> GetFiles(
         std::string directory, std::string searchPattern = "*", SearchOption option = SearchOption::TopDirectoryOnly)
         = 0;
 
@@ -50,6 +56,8 @@ public:
     Task<> WriteText(std::string path, std::string data) override;
     Task<> WriteBytes(std::string path, std::string data) override;
     Task<FileList> EnumerateFiles(
+        std::string directory, std::string searchPattern = "*", SearchOption option = SearchOption::TopDirectoryOnly) override;
+    Task<FileInfoList> GetFiles(
         std::string directory, std::string searchPattern = "*", SearchOption option = SearchOption::TopDirectoryOnly) override;
     Task<> Delete(std::string path) override;
     Task<> DeleteAll() override;

@@ -1,6 +1,7 @@
 #include "framework/files/StreamingAssetsReader.h"
 
 #include "engine/base/Files.h"
+#include "engine/host/Engine.h"
 #include "framework/utilities/TextForms.h"
 
 namespace Kwex::Tamber {
@@ -41,6 +42,15 @@ Task<BodyResponse> StreamingAssetsReader::LoadText(UriCode address)
 Task<BodyResponse> StreamingAssetsReader::LoadBytes(UriCode address)
 {
     return LoadData(std::move(address), [](std::string bytes) { return bytes; });
+}
+
+Ref<AssetBundle> StreamingAssetsReader::LoadAssetBundle(const std::string& path) const
+{
+    const std::filesystem::path file = Locate(path);
+    for (const std::filesystem::path& folder : Engine::Current().Folders.ReadOnly)
+        if (RootFolder(folder).Holds(file))
+            return AssetBundle::TryLoad(file.lexically_relative(folder));
+    return nullptr;
 }
 
 Task<BodyResponse> StreamingAssetsReader::LoadData(UriCode address, std::string (*transform)(std::string bytes))

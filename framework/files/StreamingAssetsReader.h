@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/assets/AssetBundle.h"
 #include "engine/assets/Folders.h"
 #include "framework/files/RootFolder.h"
 #include "framework/http/HttpResponse.h"
@@ -19,7 +20,25 @@ public:
 
     virtual Task<BodyResponse> LoadText(UriCode address) = 0;
     virtual Task<BodyResponse> LoadBytes(UriCode address) = 0;
+
+    /// Inside the call. Null where the file is none, or lies in no content folder.
+    virtual Ref<AssetBundle> LoadAssetBundle(const std::string& path) const = 0;
 };
+
+/// Where bundles that come with the program lie.
+namespace AssetBundlePathHelper {
+
+inline std::string NameWithExtension(const std::string& bundleName)
+{
+    return bundleName + ".bin";
+}
+
+inline std::string LocalPath(const std::string& bundleName)
+{
+    return "bundles_2/" + NameWithExtension(bundleName);
+}
+
+} // namespace AssetBundlePathHelper
 
 class StreamingAssetsReader final : public Shared, public IStreamingAssetsReader {
 public:
@@ -32,6 +51,7 @@ public:
     bool Holds(const std::string& address) const override;
     Task<BodyResponse> LoadText(UriCode address) override;
     Task<BodyResponse> LoadBytes(UriCode address) override;
+    Ref<AssetBundle> LoadAssetBundle(const std::string& path) const override;
 
 private:
     Task<BodyResponse> LoadData(UriCode address, std::string (*transform)(std::string bytes));

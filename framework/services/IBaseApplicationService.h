@@ -19,6 +19,9 @@ class ISkipPauseKey {
 public:
     virtual ~ISkipPauseKey() = default;
     virtual void Unskip() = 0;
+
+    /// Who took it, and whether it still holds.
+    virtual std::string ToString() const = 0;
 };
 
 /// What the application object does for its service.

@@ -24,7 +24,8 @@ void AppSettings::Read(const Type& refType, void* ref) const
 {
     const std::string_view key = refType.Element().Name;
     try {
-        const Json* const entry = Document.Find(key);
+        const Json* const overriding = Overriding.Find(key);
+        const Json* const entry = overriding ? overriding : Document.Find(key);
         if (!entry || entry->Type != Json::Kind::Object)
             throw NotFoundError("The settings file holds no object under that key.");
         ReadRecord(Converter.ToJsonString(*entry), refType, ref, Converter.Rules());

@@ -12,6 +12,9 @@ public:
     /// Knows the framework's three entries. Further classes are found among `types`.
     explicit AppSettings(Json document, const TypeRegistry* types = nullptr);
 
+    /// The document's entries take the place of those of the same keys. Before they are asked for.
+    void Override(Json document) { Overriding = std::move(document); }
+
     /// Built on the first request and shared from then on. Logs and throws where the entry is missing or wrong.
     template <std::derived_from<ISettings> T>
     Ref<T> Get()
@@ -31,6 +34,7 @@ private:
     static void OverrideFromEnvironment(ISettings& settings);
 
     Json Document;
+    Json Overriding;
     PluxoConverter Converter;
     std::map<const Type*, Ref<ISettings>> Cache;
 };

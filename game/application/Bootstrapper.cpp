@@ -67,9 +67,9 @@ void Bootstrapper::Setup()
 {
     App->AbsoluteUrl = Simulator::Of<IAttribution>().OpenedLink;
     AppsFlyerManager = MakeRef<Tamber::AppsFlyerManager>(TamberSettings->AppleAppStoreId, TamberSettings->AttributionKey);
-    FirebaseManager = MakeRef<Tamber::FirebaseManager>(TamberSettings->FirebaseProjectId);
     AddressablesManager
         = MakeRef<Tamber::AddressablesManager>(AppSettings->Get<IAddressablesSettings>(), TamberSettings->TrustedAuthority);
+    FirebaseManager = MakeRef<Tamber::FirebaseManager>(TamberSettings->FirebaseProjectId);
 }
 
 Ref<ICrypto> Bootstrapper::GetCrypto()
@@ -103,15 +103,16 @@ void Bootstrapper::SetupPersistentObjects(BaseScene& ddolScene)
     RegisterPersistentObject<TopBarController>(TopBarPrefab, ddolScene).Owner().SetSiblingIndex(0); // popups cover it
     OnboardingController& onboarding = RegisterPersistentObject<OnboardingController>(OnboardingControllerPrefab, ddolScene);
     App->RegisterPersistentObject<OnboardingFlowStarter>(onboarding); // as the rounds know it
-    Application::Current().RegisterSceneListener(Ref(&onboarding));
+    FriendshipManager& friendship = RegisterPersistentObject<FriendshipManager>(FriendshipManagerPrefab, ddolScene);
     PartyManager& party = RegisterPersistentObject<PartyManager>(PartyManagerPrefab, ddolScene);
-    App->GetService<IPartyInviteService>()->RegisterListener(Ref(&party));
-    App->GetService<IMatchService>()->RegisterListener(Ref(&party));
-    App->GetService<IFriendshipService>()->RegisterListener(
-        Ref(&RegisterPersistentObject<FriendshipManager>(FriendshipManagerPrefab, ddolScene)));
     MatchFlowController& flow = RegisterPersistentObject<MatchFlowController>(MatchFlowPrefab, ddolScene);
     App->RegisterPersistentObject<BaseMatchFlowController>(flow); // as the rounds know it
+
+    App->GetService<IFriendshipService>()->RegisterListener(Ref(&friendship));
+    App->GetService<IPartyInviteService>()->RegisterListener(Ref(&party));
+    App->GetService<IMatchService>()->RegisterListener(Ref(&party));
     flow.RegisterSceneListener = [](Ref<ISceneListener> listener) { Application::Current().RegisterSceneListener(listener); };
+    Application::Current().RegisterSceneListener(Ref(&onboarding));
     Bag::Create().Owner().SetParent(&App->Owner());
     if (DeveloperTools::AreOn())
         RegisterDebugObjects(ddolScene);

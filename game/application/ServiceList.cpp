@@ -73,6 +73,7 @@ Ref<IBaseApplicationService> Bootstrapper::RegisterServices(const ServiceUtils& 
     RegisterService<ITextService, TextService>(utils);
     RegisterService<IAttService, AttService>(utils);
     RegisterService<IImageFetcherService, ImageFetcherService>(utils);
+    RegisterService<IGameSessionService, GameSessionService>(utils);
     RegisterService<ISignalRService, SignalRService>(utils);
     RegisterService<IEchoService, EchoService>(utils);
     RegisterService<IMatchService, MatchService>(utils);
@@ -89,8 +90,9 @@ Ref<IBaseApplicationService> Bootstrapper::RegisterServices(const ServiceUtils& 
     RegisterService<IAnalyticsEventsService, AnalyticsEventsService>(utils);
     RegisterService<ITextDownloaderService, TextDownloaderService>(utils);
     RegisterService<IAvatarService, AvatarService>(utils);
-    RegisterService<IRewardService, RewardService>(utils);
     RegisterService<IValdorShopService, ValdorShopService>(utils);
+    RegisterService<IRewardService, RewardService>(utils);
+    RegisterService<IReplayService, ReplayService>(utils);
     RegisterService<ICharacterAssetsLoadingService, CharacterAssetsLoadingService>(utils, AddressablesManager);
     RegisterService<ICharacterSkinService, CharacterSkinService>(utils);
     RegisterService<IValdorAnalyticsService, ValdorAnalyticsService>(utils);
@@ -111,8 +113,6 @@ Ref<IBaseApplicationService> Bootstrapper::RegisterServices(const ServiceUtils& 
     RegisterService<IAppsFlyerListenerService, AppsFlyerListenerService>(utils);
     RegisterService<IFriendshipService, FriendshipService>(utils);
     RegisterService<IAbilityService, AbilityService>(utils);
-    const auto replay = RegisterService<IReplayService, ReplayService>(utils);
-    RegisterService<IGameSessionService, GameSessionService>(utils, replay);
     if (DeveloperTools::AreOn())
         RegisterDebugServices(utils);
     return application;

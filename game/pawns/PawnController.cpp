@@ -29,6 +29,8 @@
 namespace Kwex::Valdor {
 namespace {
 
+constexpr float OwnNameHeight = 2.3f;
+
 /// Null while a round is being left, and in scenes without a display.
 UiInfoDisplayManager* FindInfoDisplays()
 {
@@ -358,8 +360,12 @@ void PawnController::ShowNickname()
 
 void PawnController::ShowNickname(TeamDefinition team, bool isLocal)
 {
-    if (UiInfoDisplayManager* const displays = FindInfoDisplays())
-        displays->ShowDisplayNickname(*UiInfoDisplayPosition, PawnPlayer.NickName, team, isLocal);
+    UiInfoDisplayManager* const displays = FindInfoDisplays();
+    if (!displays)
+        return;
+    if (isLocal) // clear of the names of the crowd
+        UiInfoDisplayPosition->DisplayPosition->SetLocalPosition({0, OwnNameHeight, 0});
+    displays->ShowDisplayNickname(*UiInfoDisplayPosition, PawnPlayer.NickName, team, isLocal);
 }
 
 void PawnController::HideNickname()

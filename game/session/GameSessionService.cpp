@@ -7,17 +7,13 @@
 #include "game/services/account/IAccountService.h"
 #include "game/session/GameSession.h"
 #include "game/session/connection/SessionConnection.h"
+#include "game/session/replay/IReplayService.h"
 
 #include <fmt/format.h>
 
 namespace Kwex::Valdor {
 
 namespace Log = Tamber::Log;
-
-GameSessionService::GameSessionService(const Tamber::ServiceUtils& utils, Ref<IReplayService> replay)
-    : GameService(utils), Replay(std::move(replay))
-{
-}
 
 Ref<IGameSession> GameSessionService::FindCurrentSession() const
 {
@@ -43,7 +39,7 @@ Ref<IGameSession> GameSessionService::CreateSession(Ref<SessionConnectionInfo> i
     SessionConnection::Surroundings surroundings{
         .Token = [self] { return self->GetService<IAccountService>()->PlayerLocal()->AuthData->Token; },
         .OnEnd = [self](const ISessionConnection& ended) { self->DestroyGameSession(ended); },
-        .Replay = Replay,
+        .Replay = GetService<IReplayService>(),
     };
     const auto session = MakeRef<GameSession>(MakeRef<SessionConnection>(std::move(info), std::move(surroundings)));
     CreatedSessions++;

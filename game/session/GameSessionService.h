@@ -6,12 +6,9 @@
 
 namespace Kwex::Valdor {
 
-class IReplayService;
-
 class GameSessionService final : public GameService, public IGameSessionService, public virtual Tamber::IShutdownListener {
 public:
-    /// `replay` may be null.
-    GameSessionService(const Tamber::ServiceUtils& utils, Ref<IReplayService> replay);
+    explicit GameSessionService(const Tamber::ServiceUtils& utils) : GameService(utils) {}
 
     Ref<IGameSession> GetCurrentSession() const override;
     Ref<IGameSession> FindCurrentSession() const override;
@@ -22,7 +19,6 @@ public:
     void Shutdown() override;
 
 private:
-    const Ref<IReplayService> Replay;
     int CreatedSessions = 0;
     mutable std::mutex Mutex;
     Ref<IGameSession> Current;

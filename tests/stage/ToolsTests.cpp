@@ -10,6 +10,7 @@
 #include "game/debug/DebugToolsScene.h"
 #include "game/debug/DebugToolsTab.h"
 #include "game/debug/launchers/DebugOpenMatchResultMockData.h"
+#include "game/debug/launchers/MockContainers.h"
 #include "game/domain/abilities/PlayerAbilities.h"
 #include "game/domain/player/Player.h"
 #include "game/domain/player/PlayerParts.h"
@@ -314,6 +315,26 @@ TEST(MockMatch, TheFirstRoundWithoutAMedalIsTheLast)
 
     data.MedalList = {Gold};
     EXPECT_THROW(data.CreateMatchResult(bar, 5), ArgumentError);
+}
+
+TEST(MockContainers, AreNeverEmptyAndHoldEitherCoinsOrCards)
+{
+    DebugCloudDropConfig bare;
+    bare.ValidateData();
+    EXPECT_EQ(bare.Coins, 1);
+    EXPECT_EQ(bare.BonusCardReward, AbilityName::Banana);
+    EXPECT_EQ(bare.BonusCardQuantity, 1);
+
+    DebugCloudDropConfig torn{.Coins = {100}, .CardReward = AbilityName::Tornado, .BonusCoins = {5}};
+    torn.ValidateData();
+    EXPECT_EQ(torn.Coins, 0);
+    EXPECT_EQ(torn.CardQuantity, 1);
+    EXPECT_EQ(torn.BonusCoins, 5);
+    EXPECT_EQ(torn.BonusCardQuantity, 0);
+
+    DebugChestConfig chest{.Cards = {{}}};
+    chest.ValidateConfig();
+    EXPECT_EQ(chest.Create()->Cards.at(0)->Amount, 1);
 }
 
 TEST(MockMatch, ANegativeAmountIsNamedWithItsPlace)

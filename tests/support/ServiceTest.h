@@ -48,6 +48,7 @@ public:
 private:
     struct Key final : Shared, ISkipPauseKey {
         void Unskip() override { Owner->Asked.emplace_back("unskip"); }
+        std::string ToString() const override { return {}; }
         Ref<TestApplication> Owner;
     };
 };

@@ -115,7 +115,8 @@ private:
         Add<IPartyInviteService, PartyInviteService>();
         Add<IFriendshipService, FriendshipService>();
         Add<IAbilityService, AbilityService>();
-        Add<IGameSessionService, GameSessionService>(Add<IReplayService, ReplayService>());
+        Add<IGameSessionService, GameSessionService>();
+        Add<IReplayService, ReplayService>();
     }
 
     void Boot() const

@@ -1,8 +1,10 @@
 // take-pictures: draws each content/templates/pictures/NAME.json, a world with a camera and fellows, into the sprite
-// "rounds/NAME.png", and each picture of content/backend/pictures.json into "site/NAME.png". Only where something has changed.
+// "rounds/NAME.png", each picture of content/backend/pictures.json into "site/NAME.png", and each toy's picture that content
+// names into "toys/NAME.png". Only where something has changed.
 #include "engine/assets/Scenes.h"
 #include "engine/assets/Templates.h"
 #include "engine/base/Files.h"
+#include "engine/base/Text.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Quality.h"
 #include "engine/graphics/Renderer.h"
@@ -13,11 +15,15 @@
 #include "engine/platform/Window.h"
 #include "engine/toys/Studio.h"
 #include "engine/toys/ToyBox.h"
+#include "engine/toys/ToyPictures.h"
 #include "engine/toys/ToyTexture.h"
 #include "tools/pictures/Sources.h"
 #include "tools/sound/Stamp.h"
 
 #include <fmt/format.h>
+
+#include <map>
+#include <set>
 
 namespace {
 
@@ -77,10 +83,72 @@ Picture TakeToy(const Order& order)
 
 void OpenStudio(std::optional<Engine>& engine, const Folders& folders)
 {
+    if (engine)
+        return;
     engine.emplace(folders);
     Engine::Get<Screen>().Resize(RoundSize.x, RoundSize.y);
     Engine::Get<Window>().OpenUnseen();
     Engine::Get<Quality>().SetLevel(QualityLevel::High);
+}
+
+/// "coin" of "toys/coin@64+shadow".
+std::string_view NameOfToy(std::string_view key)
+{
+    key.remove_prefix(ToyTexture::KeyStart.size());
+    return key.substr(0, key.find_first_of("@+"));
+}
+
+/// The keys of the toys' pictures that content names, by the file that poses them.
+std::map<std::string, std::set<std::string>> ListToys(const Folders& folders)
+{
+    std::map<std::string, std::string, std::less<>> posedIn;
+    for (const std::string& list : folders.List("toys/pictures"))
+        for (const auto& [name, motif] : Authored::Read(*folders.Find(list)).Members())
+            posedIn[name] = list;
+    std::map<std::string, std::set<std::string>> toys;
+    for (const std::string& key : folders.List("")) {
+        if (!key.ends_with(".json"))
+            continue;
+        const std::string text = ReadFile(*folders.Find(key));
+        for (const std::string_view word : Split(text, '"'))
+            if (word.starts_with(ToyTexture::KeyStart))
+                if (const auto list = posedIn.find(NameOfToy(word)); list != posedIn.end())
+                    toys[list->second].emplace(word);
+    }
+    return toys;
+}
+
+Picture TakeToy(const std::string& key)
+{
+    return Engine::Get<ToyPictures>().Take(*ToyTexture::MakeSprite(key)->Texture().As<ToyTexture>());
+}
+
+/// So that no screen has to wait for the studio, which takes a picture a frame.
+void TakeToys(std::optional<Engine>& engine, const Folders& folders)
+{
+    const fs::path made = FindProgramHome() / "build/made";
+    fs::create_directories(made / ToyTexture::KeyStart);
+    for (const auto& [list, keys] : ListToys(folders)) {
+        std::vector<fs::path> sources = RoundPictures::SourcesOf(list, folders);
+        sources.push_back(FindProgramHome() / "engine/toys/Studio.cpp");
+        const SoundMaking::Stamp stamp(
+            made / ToyTexture::KeyStart / fs::path(list).filename().replace_extension(".stamp"), sources);
+        const bool isUpToDate = stamp.IsUpToDate();
+        std::vector<fs::path> files;
+        try {
+            for (const std::string& key : keys) {
+                const fs::path& file = files.emplace_back(made / (key + ".png"));
+                if (isUpToDate && fs::exists(file))
+                    continue;
+                OpenStudio(engine, folders);
+                WriteFileWhole(file, TakeToy(key).ToPng());
+            }
+            if (!isUpToDate)
+                stamp.Write(files);
+        } catch (const std::exception& error) { // the game takes what is missing
+            fmt::print(stderr, "Not all pictures of {}: {}\n", list, error.what());
+        }
+    }
 }
 
 } // namespace
@@ -101,8 +169,7 @@ int main()
         if (stamp.IsUpToDate())
             continue;
         try {
-            if (!engine)
-                OpenStudio(engine, folders);
+            OpenStudio(engine, folders);
             WriteFileWhole(picture, (isToy ? TakeToy(order) : TakeWorld(order)).ToPng());
             stamp.Write({picture});
         } catch (const std::exception& error) {
@@ -111,5 +178,6 @@ int main()
             isOneMissing |= !fs::exists(picture);
         }
     }
+    TakeToys(engine, folders);
     return isOneMissing ? 1 : 0;
 }

@@ -29,6 +29,8 @@ public:
                 Add(std::string(word.substr(0, word.find('#'))));
             else if (word.starts_with("meshes/"))
                 Meshes.emplace(word.substr(word.find('/') + 1));
+            else if (key.starts_with("toys/pictures/")) // a mesh's name stands there by itself
+                Meshes.emplace(word);
         }
     }
 

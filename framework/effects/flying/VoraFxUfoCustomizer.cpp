@@ -1,8 +1,8 @@
 #include "framework/effects/flying/VoraFxUfoCustomizer.h"
 
-#include "engine/base/Console.h"
 #include "engine/base/TypeBuilder.h"
 #include "engine/objects/SceneObject.h"
+#include "framework/logging/Log.h"
 #include "framework/utilities/TextForms.h"
 
 #include <fmt/format.h>
@@ -20,7 +20,7 @@ void VoraFxUfoCustomizer::Describe(TypeBuilder<VoraFxUfoCustomizer>& type)
 bool VoraFxUfoCustomizer::CheckChange(
     const std::vector<VoraFxCustomizeProperties>* fromList, const std::vector<VoraFxCustomizeProperties>* toList)
 {
-    Console::Information(fmt::format("{} - {}", FlagText(!fromList), FlagText(!toList)));
+    Log::I(fmt::format("{} - {}", FlagText(!fromList), FlagText(!toList)));
     return fromList && toList ? fromList->size() != toList->size() : fromList != toList;
 }
 

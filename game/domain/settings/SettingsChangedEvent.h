@@ -1,10 +1,10 @@
 #pragma once
 #include "framework/events/DomainEventsStream.h"
-#include "game/domain/Record.h"
+#include "game/Valdor.h"
 
 namespace Kwex::Valdor {
 
-/// The volumes from now on, for whoever follows them through DomainEventsStream. The game itself raises none so far.
+/// Tells of other volumes over the hub of domain events, to code that must not know the settings service. Nothing raises it yet.
 class ISettingsChangedEvent : public Tamber::IDomainEvent {
 public:
     virtual float MusicVolume() const = 0;

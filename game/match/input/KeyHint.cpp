@@ -42,7 +42,9 @@ void KeyHint::Bind(const InputActions& actions, const std::string& map)
             if (Key == Control::None && binding.Path.starts_with(KeyboardPrefix))
                 Key = control;
     Owner().SetActive(Key != Control::None);
-    if (Key != Control::None)
+    if (Key == Control::Space)
+        Text->SetTextKey(TextKey::key_space);
+    else if (Key != Control::None)
         Text->SetText(CaptionOf(Key));
 }
 

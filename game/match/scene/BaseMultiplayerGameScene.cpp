@@ -208,7 +208,8 @@ Routine BaseMultiplayerGameScene::FinishLoadingBar()
     co_await overlay->AnimateProgress(0.9f, "Awaiting new game state to arrive");
     co_await overlay->AnimateProgress(1, "Finished loading");
     co_await overlay->HideOverlay();
-    overlay->Owner().SetActive(false);
+    constexpr float SecondsUntilTheFlight = 0.1f; // the white still covers the waiting grid
+    CallAfter(SecondsUntilTheFlight, [overlay] { overlay->Owner().SetActive(false); });
 }
 
 Routine BaseMultiplayerGameScene::PlayIntroCinematic()

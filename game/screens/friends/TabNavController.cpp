@@ -43,6 +43,7 @@ void TabNavController::SwitchTab(int index)
         return;
     ShowTab(std::exchange(CurrentTabIndex, index), false);
     ShowTab(index, true);
+    Tabs[index].TabToggle->SetIsOn(true); // where it wasn't the toggle that asked
 }
 
 void TabNavController::ShowTab(int index, bool isOpen)

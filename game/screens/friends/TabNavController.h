@@ -22,10 +22,10 @@ public:
     static void Describe(TypeBuilder<TabNavController>& type);
 
     void Init();
+    void SwitchTab(int index);
 
 private:
     void OnStarted() override;
-    void SwitchTab(int index);
     void ShowTab(int index, bool isOpen);
 
     std::vector<Tab> Tabs;

@@ -56,7 +56,10 @@ void BaseNewsCardController::Show(Ref<INews> news, std::function<void()> onClick
 {
     Shown = std::move(news);
     TitleText->SetText(Shown->Title);
-    DateText->SetTextKey(TextKey::news_days_since_creation, {fmt::to_string(Shown->GetDaysSinceCreation())});
+    if (const int days = Shown->GetDaysSinceCreation())
+        DateText->SetTextKey(TextKey::news_days_since_creation, {fmt::to_string(days)});
+    else
+        DateText->SetTextKey(TextKey::news_today);
     Button->SetClick(std::move(onClick));
     UpdateNewLabel();
     Download = FetchPicture();

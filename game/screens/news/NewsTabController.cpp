@@ -1,5 +1,6 @@
 #include "game/screens/news/NewsTabController.h"
 
+#include "engine/animation/CanvasTweens.h"
 #include "engine/canvas/Rectangle.h"
 #include "engine/widgets/ScrollView.h"
 #include "framework/design/layouts/DsLayoutChanger.h"
@@ -8,6 +9,15 @@
 #include "game/screens/news/NewsContentController.h"
 
 namespace Kwex::Valdor {
+
+static constexpr float ListMoveSeconds = 0.25f;
+
+/// To a place from 0, its lower end, to 1.
+static void MoveList(Tween& running, ScrollView& list, float place)
+{
+    running.Kill();
+    running = TweenScroll(list, Axis::Y, place, ListMoveSeconds);
+}
 
 void NewsTabController::Describe(TypeBuilder<NewsTabController>& type)
 {
@@ -60,12 +70,13 @@ void NewsTabController::SelectCard(NewsCardController& card)
 
 void NewsTabController::MoveScrollToCard(const NewsCardController& card)
 {
-    List->GlideTo(Vertical, Rectangle::Require(card.Owner()).Size().y * float(card.Owner().SiblingIndex()));
+    const float above = Rectangle::Require(card.Owner()).Size().y * float(card.Owner().SiblingIndex());
+    MoveList(Scrolling, *List, 1 - above / List->Content()->Size().y);
 }
 
 void NewsTabController::ForceScrollBarToTop()
 {
-    List->GlideTo(Vertical, 0);
+    MoveList(Scrolling, *List, 1);
 }
 
 void VideosTabController::Describe(TypeBuilder<VideosTabController>& type)
@@ -95,7 +106,7 @@ void VideosTabController::Init(const AllNews& allNews, ObjectRef<INewsModalListe
 
 void VideosTabController::ForceScrollBarToTop()
 {
-    List->GlideTo(Vertical, 0);
+    MoveList(Scrolling, *List, 1);
 }
 
 } // namespace Kwex::Valdor

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/animation/Tween.h"
 #include "engine/assets/Templates.h"
 #include "engine/objects/Component.h"
 #include "engine/objects/SceneObject.h"
@@ -43,6 +44,7 @@ private:
     ObjectRef<INewsModalListener> NewsModalListener;
     std::vector<ObjectRef<NewsCardController>> Cards;
     ObjectRef<NewsCardController> SelectedCard;
+    Tween Scrolling;
 };
 
 /// The cards of the videos, which open outside the game.
@@ -57,6 +59,7 @@ private:
     ObjectRef<DsLayoutChanger> LayoutChanger;
     ObjectRef<ScrollView> List;
     Template CardTemplate;
+    Tween Scrolling;
 };
 
 } // namespace Kwex::Valdor

@@ -6,8 +6,8 @@
 #include "framework/motion/KinomatorBase.h"
 #include "game/screens/productreceivedcontainer/ContainerItemController.h"
 #include "game/screens/productreceivedcontainer/ContainerStand.h"
-#include "game/screens/productreceivedcontainer/Purse.h"
 #include "game/screens/rewards/ProductReceivedTheme.h"
+#include "game/screens/rewards/Purse.h"
 #include "game/widgets/ButtonController.h"
 #include "game/widgets/TextController.h"
 

@@ -8,7 +8,7 @@
 #include "game/domain/player/PlayerParts.h"
 #include "game/screens/ad/WatchAdvert.h"
 #include "game/screens/productreceivedcontainer/ContainerItemController.h"
-#include "game/screens/productreceivedcontainer/Purse.h"
+#include "game/screens/rewards/Purse.h"
 #include "game/screens/shell/asyncresponse/AsyncResponseCaller.h"
 #include "game/services/ads/IAdService.h"
 #include "game/services/ads/RewardedServices.h"

@@ -4,8 +4,8 @@
 #include "framework/motion/KinomatorBase.h"
 #include "game/screens/productreceivedcontainer/CloudDropBonusController.h"
 #include "game/screens/productreceivedcontainer/ContainerItemController.h"
-#include "game/screens/productreceivedcontainer/Purse.h"
 #include "game/screens/rewards/ProductReceivedTheme.h"
+#include "game/screens/rewards/Purse.h"
 #include "game/widgets/ButtonController.h"
 #include "game/widgets/effects/Vfx.h"
 

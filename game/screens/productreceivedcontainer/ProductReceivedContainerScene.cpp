@@ -8,7 +8,7 @@
 #include "game/screens/productreceivedcontainer/BaseContainerController.h"
 #include "game/screens/productreceivedcontainer/ChestController.h"
 #include "game/screens/productreceivedcontainer/CloudDropController.h"
-#include "game/screens/productreceivedcontainer/Purse.h"
+#include "game/screens/rewards/Purse.h"
 #include "game/screens/rewards/RevealGrant.h"
 #include "game/widgets/topbar/CurrencyBarController.h"
 

@@ -3,7 +3,6 @@
 #include "framework/application/Lookups.h"
 #include "framework/effects/flying/TargetItem.h"
 #include "framework/effects/flying/VoraFxUfoGenerator.h"
-#include "game/widgets/topbar/CurrencyBarController.h"
 #include "game/widgets/topbar/TopBarController.h"
 
 namespace Kwex::Valdor {
@@ -18,13 +17,8 @@ void FlyIcons(VoraFxUfoGenerator& generator, int amount, std::function<void()> o
 void FlyToPurse(VoraFxUfoGenerator& generator, ProductType currency, int amount, std::function<void()> onFirstArrival)
 {
     const ObjectRef<TopBarController> topBar = GetPersistentObject<TopBarController>();
-    const bool isCoins = currency == ProductType::Coins;
     generator.ToTargetItem.ItemType = TargetItemType::SceneObject;
-    generator.ToTargetItem.Item = isCoins ? topBar->GetCoinHolder() : topBar->GetGemHolder();
-    if (!onFirstArrival)
-        onFirstArrival = [purses = topBar->CurrencyBarController, isCoins] {
-            isCoins ? purses->PlayCoinsReceivedAnimation() : purses->PlayGemsReceivedAnimation();
-        };
+    generator.ToTargetItem.Item = currency == ProductType::Coins ? topBar->GetCoinHolder() : topBar->GetGemHolder();
     FlyIcons(generator, amount, std::move(onFirstArrival));
 }
 

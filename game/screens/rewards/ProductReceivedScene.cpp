@@ -2,6 +2,7 @@
 
 #include "engine/assets/Scenes.h"
 #include "engine/base/Errors.h"
+#include "engine/base/Lists.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Graphic.h"
 #include "engine/tasks/Tasks.h"
@@ -11,22 +12,27 @@
 #include "framework/motion/KinomatorSequencer.h"
 #include "game/domain/rewards/GameContent.h"
 #include "game/screens/rewards/DailySpinDraw.h"
+#include "game/screens/rewards/Purse.h"
 #include "game/screens/rewards/steps/ProductAbilityCardController.h"
 #include "game/screens/rewards/steps/ProductBaseController.h"
 #include "game/screens/rewards/steps/ProductCurrencyController.h"
 #include "game/screens/rewards/steps/ProductFeatureController.h"
 #include "game/screens/rewards/steps/ProductSkinController.h"
 #include "game/screens/rewards/steps/ProductSpinController.h"
+#include "game/screens/rewards/steps/ProductStage.h"
 #include "game/widgets/ButtonController.h"
+#include "game/widgets/topbar/CurrencyBarController.h"
 
 namespace Kwex::Valdor {
 
-/// A content with both currencies stays in the queue for its second step; one with neither has no step.
+/// A content with neither currency has no step. Of one with both, the gems stay in the queue for a step of their own.
 static Ref<CurrencyContent> TakeCurrency(GameContent& grant, ProductType type)
 {
     std::erase_if(grant.CurrencyContents, [](const auto& content) { return !content->HasCoins() && !content->HasGems(); });
-    const Ref<CurrencyContent> first = grant.CurrencyContents.at(0);
-    return type == ProductType::Coins && first->HasGems() ? first : grant.NextCurrencyContent();
+    const Ref<CurrencyContent> next = grant.NextCurrencyContent();
+    if (type == ProductType::Coins && next->HasGems())
+        grant.CurrencyContents.insert(grant.CurrencyContents.begin(), MakeRef<CurrencyContent>(0, next->Gems));
+    return next;
 }
 
 /// In the shape of a spin's prize, so that both are set up in one way.
@@ -44,7 +50,7 @@ void ProductReceivedScene::Describe(TypeBuilder<ProductReceivedScene>& type)
     type.Base<BaseValdorModal>();
     type.Required("ContinueButton", &ProductReceivedScene::ContinueButton);
     type.Required("SpinAgainController", &ProductReceivedScene::SpinAgainController);
-    type.Required("ContentKinomator", &ProductReceivedScene::ContentKinomator);
+    type.Required("Stage", &ProductReceivedScene::Stage);
     type.Required("CurrencyController", &ProductReceivedScene::CurrencyController);
     type.Required("AbilityCardController", &ProductReceivedScene::AbilityCardController);
     type.Required("FeatureController", &ProductReceivedScene::FeatureController);
@@ -70,6 +76,7 @@ Task<> ProductReceivedScene::ValdorWillAppear()
 Task<> ProductReceivedScene::DidAppear()
 {
     ShowNext(SceneData()->GameContent);
+    GetService<IAccountService>()->RegisterListener(Ref(Stage.Get()));
     ShowAllProducts().Forget();
     return CompletedTask();
 }
@@ -77,6 +84,8 @@ Task<> ProductReceivedScene::DidAppear()
 Task<> ProductReceivedScene::ValdorWillDisappear()
 {
     ShowScreensBelow();
+    GetService<IAccountService>()->RemoveListener(Ref(Stage.Get()));
+    Purse::Bar().ResetToOldBank(0, 0); // whoever leaves early has it all the same
     return BaseValdorModal::ValdorWillDisappear();
 }
 
@@ -105,9 +114,16 @@ void ProductReceivedScene::ShowScreensBelow()
 /// Before all that is still waiting.
 void ProductReceivedScene::ShowNext(const Ref<GameContent>& grant)
 {
+    Grants.push_back(grant);
     auto place = Waiting.begin();
     for (const ProductType type : grant->GetProductTypeList())
         place = Waiting.insert(place, {grant, type}) + 1;
+    SetPursesBack();
+}
+
+void ProductReceivedScene::SetPursesBack()
+{
+    Stage->SetToCome(Sum(Grants, &GameContent::TotalCoinsReceived), Sum(Grants, &GameContent::TotalGemsReceived));
 }
 
 Task<> ProductReceivedScene::ShowAllProducts()
@@ -134,6 +150,7 @@ Task<> ProductReceivedScene::ReceiveProduct(Product product)
     if (CurrentProductController)
         std::exchange(CurrentProductController, nullptr)->Reset();
     SpinController->Uncover();
+    SetPursesBack();
     if (product.Type == ProductType::Spin)
         co_await ReceiveSpin(product.Grant);
     else
@@ -145,7 +162,7 @@ Task<> ProductReceivedScene::ReceiveProduct(Product product)
     NextReceivingProduct = NewSource();
     co_await NextReceivingProduct->Task();
     CurrentProductController->Close();
-    co_await ContentKinomator->PlayAndWait(KinomationPreset::Outro);
+    co_await Stage->ContentKinomator->PlayAndWait(KinomationPreset::Outro);
 }
 
 Task<> ProductReceivedScene::ReceiveSpin(Ref<GameContent> grant)

@@ -9,10 +9,6 @@
 #include <deque>
 #include <optional>
 
-namespace Kwex::Tamber {
-class KinomatorBase;
-}
-
 namespace Kwex::Valdor {
 
 class ButtonController;
@@ -23,6 +19,7 @@ class ProductCurrencyController;
 class ProductFeatureController;
 class ProductSkinController;
 class ProductSpinController;
+class ProductStage;
 class SpinContent;
 
 /// Reveals a grant without containers, one product at a time. It is all the player's already, so they may leave at any point.
@@ -49,6 +46,7 @@ private:
     void ShowScreensBelow();
 
     void ShowNext(const Ref<GameContent>& grant);
+    void SetPursesBack();
     Task<> ShowAllProducts();
     Task<> ReceiveProduct(Product product);
     Task<> ReceiveSpin(Ref<GameContent> grant);
@@ -59,7 +57,7 @@ private:
 
     ObjectRef<ButtonController> ContinueButton;
     ObjectRef<ButtonController> SpinAgainController;
-    ObjectRef<KinomatorBase> ContentKinomator;
+    ObjectRef<ProductStage> Stage;
     ObjectRef<ProductCurrencyController> CurrencyController;
     ObjectRef<ProductAbilityCardController> AbilityCardController;
     ObjectRef<ProductFeatureController> FeatureController;
@@ -68,6 +66,7 @@ private:
 
     std::vector<ObjectRef<Component>> HiddenBelow;
     std::deque<Product> Waiting;
+    std::vector<Ref<GameContent>> Grants; // used up on the way, so what is left in them is still to come
     ObjectRef<ProductBaseController> CurrentProductController;
     std::optional<TaskSource<>> NextReceivingProduct; // only while Continue counts
 };

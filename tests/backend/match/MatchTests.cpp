@@ -226,6 +226,23 @@ TEST_F(MatchOnTheHub, AnOrderedRoundOpensAtOnceOrWhenItsPeopleAreThere)
     EXPECT_EQ(one->Party("/connectionInfo"), other->Party("/connectionInfo"));
 }
 
+TEST_F(MatchOnTheHub, WhoIsLeftAloneBetweenTwoRoundsHasWon)
+{
+    Control("round-pause 200");
+    const Someone one = Arrive();
+    const Someone other = Arrive();
+    for (const Someone& each : {one, other})
+        Turn("round", each, "Cpr players 3 places 2 people 2");
+    for (const Someone& each : {one, other})
+        Turn("qualify", each);
+    RunUntil([&] { return one->Heard["RoundResult"].size() == 1; });
+    other->Say("PartyPlayerLeave");
+    RunUntil([&] { return one->Party("/state") == "Forming"; });
+    EXPECT_EQ(one->Last("PlayerMatchResult").at("winner"), true);
+    EXPECT_EQ(other->Last("PlayerMatchResult").at("winner"), false);
+    EXPECT_EQ(one->Heard["RoundResult"].size(), 1u);
+}
+
 TEST_F(MatchOnTheHub, TheListPromisesNoMedalBeyondARoundsPlaces)
 {
     const json::value rules = Ask(NewPlayer(), "minigamemedal/list").at("MiniGameMedals");

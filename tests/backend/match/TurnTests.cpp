@@ -126,6 +126,22 @@ TEST(TagTurns, OnlyAFreePlayersFirstCatchOfOneTheyBeatCountsAndTheNextShuffleFre
     EXPECT_TRUE(field.Round.Players()[rocks[0]].IsQualified()) << "the first to have one point";
 }
 
+TEST(TagTurns, AHuntWithoutPreyEndsEarly)
+{
+    TagField field("Abc");
+    const int rock = field.Holding(TagField::Rock)[0], paper = field.Holding(TagField::Paper)[0];
+    const int scissors = field.Holding(TagField::Scissors)[0];
+    field.PlayTo(6);
+    EXPECT_EQ(field.Send(rock, CommandCode::Tag, scissors), 1);
+    field.PlayTo(12);
+    EXPECT_TRUE(field.IsCaught(scissors)) << "the rock still runs from the paper";
+    EXPECT_EQ(field.Send(paper, CommandCode::Tag, rock), 1);
+    field.PlayTo(14.9);
+    EXPECT_TRUE(field.IsCaught(rock));
+    field.PlayTo(15);
+    EXPECT_FALSE(field.IsCaught(rock));
+}
+
 struct CoinField : RoundOfTurns {
     struct Board {
         int Turn = 0, Layout = 0, Step = 0, Left = 0;

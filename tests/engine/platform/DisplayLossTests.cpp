@@ -1,5 +1,6 @@
 #include "engine/assets/StoredSettings.h"
 #include "engine/graphics/Renderer.h"
+#include "engine/platform/DisplayConnection.h"
 #include "engine/platform/Screen.h"
 #include "engine/platform/Window.h"
 #include "engine/program/Windowed.h"
@@ -119,6 +120,24 @@ TEST_P(DisplayLossDeathTest, TheGameEndsWithOneSentenceAndWhatItStoredIsWhole)
             kept = StoredSettings::Current().GetInt("Kept");
         }
     EXPECT_EQ(kept, 7);
+}
+
+/// As a driver does that is waiting for an answer when the server goes.
+void CrashInTheDriver(bool isDisplayLost)
+{
+    DisplayServer server;
+    server.Start();
+    const DisplayConnection::Witness witness;
+    if (isDisplayLost)
+        server.Stop();
+    std::raise(SIGSEGV);
+}
+
+TEST(DriverCrashDeathTest, OnlyALostDisplayExplainsIt)
+{
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
+    EXPECT_EXIT(CrashInTheDriver(true), testing::ExitedWithCode(1), "^The display is gone, so the game has ended.\n$");
+    EXPECT_EXIT(CrashInTheDriver(false), testing::KilledBySignal(SIGSEGV), "^$");
 }
 
 INSTANTIATE_TEST_SUITE_P(BetweenFramesAndInOne, DisplayLossDeathTest, testing::Bool());

@@ -8,8 +8,8 @@
 namespace Kwex::Tamber {
 namespace {
 
-using testing::Contains, testing::ElementsAre, testing::EndsWith, testing::HasSubstr, testing::Not, testing::StartsWith,
-    testing::ThrowsMessage;
+using testing::AllOf, testing::Contains, testing::ElementsAre, testing::EndsWith, testing::HasSubstr, testing::Not,
+    testing::StartsWith, testing::ThrowsMessage;
 
 class ILamp : public virtual IService {};
 class IKettle : public virtual IService {};
@@ -93,6 +93,7 @@ TEST_F(TheApplication, HandsOnPausesInOrderUnlessAKeyIsHeld)
 
     Ref<ISkipPauseKey> key = App().SkipPause();
     EXPECT_EQ(PauseAndResume() + PauseAndResume(), "");
+    EXPECT_THAT(key->ToString(), AllOf(StartsWith("(SkipPauseKey) caller:'TestBody' file:'"), EndsWith("' unskipped:False")));
     key->Unskip();
     key->Unskip();
     key = App().SkipPause();
@@ -151,6 +152,14 @@ TEST_F(TheApplication, AResetCallsOffTheSceneThatIsLoading)
     EXPECT_EQ(Top(), "Home");
     EXPECT_THAT(Log.Lines(), Not(Contains(HasSubstr("scene: A"))));
     EXPECT_FALSE(Engine::Current().TakeCensus().contains("waiting tasks"));
+}
+
+TEST_F(TheApplication, SaysWhenAndFromWhatItWasBuilt)
+{
+    WriteContent("tamber/build.json", R"({"Kwex.Tamber.Core.Interface.IBuildInfoSettings":
+        {"_t": "BuildInfoSettings", "BuildDate": "2026-03-01T12:30:00+00:00", "GitHash": "1a2b3c4"}})");
+    Start();
+    EXPECT_THAT(Log.Lines(), Contains(EndsWith("BuildInfo Hash: 1a2b3c4 Date: 2026-03-01T12:30:00.0000000+00:00")));
 }
 
 TEST_F(TheApplication, RefusesAResetFromAnotherThread)

@@ -98,6 +98,16 @@ TEST_F(Files, ReadOnlyDataAnswersLikeADownload)
     EXPECT_EQ(ServiceResponse(missing).SupportCode->Code(), "20101-404-0-1");
 }
 
+TEST_F(Files, ABundleHoldsAssetsByName)
+{
+    WriteContent("bundles_2/places.bin", R"({"Near": {}, "Far": {"ContentUrl": "https://far.example"}})");
+    const auto load
+        = [&](const char* name) { return Utils.StreamingAssetsReader->LoadAssetBundle(AssetBundlePathHelper::LocalPath(name)); };
+    EXPECT_EQ(load("places")->LoadAsset<AddressablesSettings>("Far")->ContentUrl, "https://far.example");
+    EXPECT_FALSE(load("none"));
+    EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("bundles_2/none.bin")));
+}
+
 TEST_F(Files, TheCacheForgetsWhatWasNotUsedForThirtyDays)
 {
     for (const char* const key : {"unused", "read", "garbled", "unstamped"})
@@ -120,6 +130,7 @@ TEST_F(Files, TheCacheForgetsWhatWasNotUsedForThirtyDays)
 class StuckFiles final : public Shared, public IPersistentDataIO {
 public:
     Task<FileList> EnumerateFiles(std::string, std::string, SearchOption) override { co_return std::vector<fs::path>{"stuck"}; }
+    Task<FileInfoList> GetFiles(std::string, std::string, SearchOption) override { co_return std::nullopt; }
     Task<std::optional<std::string>> LoadText(std::string) override { co_return "0"; }
     Task<std::optional<std::string>> LoadBytes(std::string) override { co_return "bytes"; }
     Task<> WriteText(std::string, std::string) override { co_return; }

@@ -1,13 +1,15 @@
 #include "engine/base/Files.h"
-#include "framework/locale/CultureInfo.h"
+#include "framework/canvas/KwexCanvasChecker.h"
+#include "framework/locale/CultureHandler.h"
 #include "framework/locale/PluralVariationResolver.h"
 #include "framework/utilities/CompositeFormat.h"
+#include "framework/utilities/DictionaryExtensions.h"
 #include "framework/utilities/DirectoryInfoUtil.h"
 #include "framework/utilities/GuidExtensions.h"
 #include "framework/utilities/ListExtensions.h"
 #include "framework/utilities/NumberUtil.h"
-
-#include <gmock/gmock.h>
+#include "framework/utilities/ReflectionExtensions.h"
+#include "tests/support/EngineTest.h"
 
 namespace Kwex::Tamber {
 namespace {
@@ -32,6 +34,18 @@ TEST(Utilities, CulturesWriteDatesAndNumbersTheirOwnWay)
     EXPECT_EQ(CultureInfo::For("en", "us").FormatShortDate(date), "3/25/2026");
     EXPECT_EQ(CultureInfo("de").FormatNumber(2.5f), "2,5");
     EXPECT_LT(CultureInfo().Compare("álvaro", "Bia"), 0);
+}
+
+TEST(Utilities, AThreadGetsItsOwnCultureBack)
+{
+    uselocale(LC_GLOBAL_LOCALE);
+    CultureHandler handler;
+    handler.UseInvariantCulture(false);
+    EXPECT_EQ(uselocale(nullptr), LC_GLOBAL_LOCALE);
+    handler.UseInvariantCulture(true);
+    EXPECT_NE(uselocale(nullptr), LC_GLOBAL_LOCALE);
+    handler.RestoreOriginalCulture();
+    EXPECT_EQ(uselocale(nullptr), LC_GLOBAL_LOCALE);
 }
 
 TEST(Utilities, PluralRules)
@@ -74,6 +88,25 @@ TEST(Utilities, AShuffleCanGiveEveryOrder)
     EXPECT_EQ(orders.size(), 6u);
     const std::vector<int> none;
     EXPECT_THROW(ListExtensions::RandomElement(none), ArgumentError);
+}
+
+TEST(Utilities, AnIndexedWalkReachesTheElementsThemselves)
+{
+    std::vector<int> list{5, 5, 5};
+    for (const auto [element, index] : DictionaryExtensions::WithIndex(list))
+        element += index;
+    EXPECT_EQ(ListExtensions::Print(list), "5, 6, 7");
+}
+
+using Reflection = EngineTest;
+
+TEST_F(Reflection, AMethodIsForbiddenOnlyBelowTheBase)
+{
+    const KwexCanvasChecker& checker = NewObject({}).Add<KwexCanvasChecker>();
+    EXPECT_THAT([&] { ReflectionExtensions::AssertForbiddenMethods<Component>(checker, {"Fix", "AutoFix"}); },
+        testing::ThrowsMessage<InvalidOperationError>(
+            "A classe 'Kwex.Tamber.Orbis.Util.KwexCanvasChecker' não pode ter um método com o nome 'AutoFix'"));
+    ReflectionExtensions::AssertForbiddenMethods(checker, {"AutoFix"});
 }
 
 TEST(Utilities, CopyingAFolderNeverOverwrites)

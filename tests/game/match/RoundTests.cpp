@@ -44,6 +44,7 @@ TEST_F(Rounds, TheControlsComeAsTheIntroEndsAndTheLoadingOverlayStaysAway)
     PlayUntil([] { return IsIn(LocalGameState::Intro); });
     EXPECT_FALSE(World().InputManager->IsReadingInput());
 
+    PlayFor(0.2); // its white covers the first moment
     PlayUntil([] {
         EXPECT_FALSE(IsLoadingShown());
         return World().InputManager->IsReadingInput();

@@ -147,10 +147,10 @@ TEST_P(Feel, ADashCoversFiveMetresAndThenWaitsForItsCooldown)
         Frame();
         return PlaceOf(*Pawn).z - start;
     };
-    EXPECT_NEAR(dash(), 5, 0.6);
+    EXPECT_NEAR(dash(), 5, 0.5);
     EXPECT_NEAR(dash(), 0, 0.05);
     Play(0.5);
-    EXPECT_NEAR(dash(), 5, 0.6);
+    EXPECT_NEAR(dash(), 5, 0.5);
 }
 
 AT_BOTH_STEPS(Feel);

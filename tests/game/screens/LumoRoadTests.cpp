@@ -7,6 +7,9 @@
 #include "game/screens/lumoroad/LumoPointsIndicatorController.h"
 #include "game/screens/lumoroad/LumoRoadScene.h"
 #include "game/screens/rewards/ProductReceivedScene.h"
+#include "game/services/road/ILumoRoadService.h"
+#include "game/services/skins/ICharacterAssetsLoadingService.h"
+#include "game/services/skins/SkinDefinition.h"
 #include "game/widgets/TextController.h"
 #include "tests/game/services/BootedGame.h"
 
@@ -71,6 +74,16 @@ TEST_F(LumoRoadScreen, CellsKeepNothingOfTheirLastLevel)
     EXPECT_FALSE(CellOfLevel(1).At(Collect).IsActive());
     Await(Hand::Push(Control::Escape));
     EXPECT_TRUE(AwaitScreen<HomeScene>()->TryGetSceneDataResult<LumoRoadSceneResult>());
+}
+
+TEST_F(LumoRoadScreen, AnOutfitWithoutItsPictureIsNamedInTheLog)
+{
+    const int outfit = Service<ILumoRoadService>()->TrackLevels()->Levels.at(2)->Reward->SkinId;
+    Service<ICharacterAssetsLoadingService>()->GetSkinDefinition(outfit)->SpriteAssetReference
+        = AssetRef<Sprite>(std::string("toys/nothing"));
+    OpenWith(R"({"Level": 4, "Xp": 30})");
+    EXPECT_FALSE(CellOfLevel(3).At(Outfit).Find<Image>()->IsEnabled());
+    EXPECT_THAT(Log.TakeErrors(), testing::Contains(testing::HasSubstr("carregar a skin " + std::to_string(outfit) + ".")));
 }
 
 TEST_F(LumoRoadScreen, UprightTheOwnLevelIsWhollyInViewAndTheSideIndicatorLeadsBackToIt)

@@ -135,6 +135,36 @@ TEST_F(ShopAndReveals, TheDailySpinIsFreeOnceAndThenTakesAWatchedAdvert)
     EXPECT_EQ(Backend.Calls("timedreward/redeem"), 3);
 }
 
+TEST_F(ShopAndReveals, ThePurseLearnsOfAPrizeWhenItLands)
+{
+    const auto coinsShown = [] {
+        return Scenes::Current().Find<CurrencyBarController>()->Owner().At("Coins/Text").Find<TextController>()->CurrentText();
+    };
+    Own(300, 0);
+    OpenShop();
+    NextGrant(R"([{"Coins": 70}])");
+    Press(Daily);
+    AwaitScreen<ProductReceivedScene>();
+    AwaitPush([] { return Player()->Bank->Coins == 370; });
+    EXPECT_EQ(coinsShown(), "300") << "the wheel is still turning";
+    Reach(Continue);
+    StepFor(3);
+    EXPECT_EQ(coinsShown(), "370");
+
+    RunPhoneSwitch("ad-outcome watched");
+    NextGrant(R"([{"Coins": 30}])");
+    Press(Reveal + "Buttons/Others/SpinAgain");
+    StepUntil([&] {
+        return RunningGame::Showing<ProductReceivedScene>()
+            && Text(Reveal + "Showcase/Thing/Quantity") == "30"; // below the wheel
+    });
+    AwaitPush([] { return Player()->Bank->Coins == 400; });
+    EXPECT_EQ(coinsShown(), "370");
+    Navigation().TopScene()->OnBackClick();
+    AwaitScreen<ShopScene>();
+    EXPECT_EQ(coinsShown(), "400") << "who leaves early has it all the same";
+}
+
 TEST_F(ShopAndReveals, AVisitReportsTheAdvertOfferOnlyWhereItIsShown)
 {
     NextGrant(R"([{"Coins": 70}])"); // not the outfit that is looked at below

@@ -101,8 +101,12 @@ TEST_P(InEitherPushOrder, ARefusedNameCanBeMendedAndTheProfileShowsTheNewOne)
     StepUntil([&] { return RunningGame::Showing<NicknameModalScene>() && TextAt(details + "Place/Helper").starts_with("Let"); });
     EXPECT_FALSE(RunningGame::OnTop(details + "Save").Find<Button>()->IsInteractable());
 
-    RunningGame::OnTop(details + "Place/Field").Find<TextField>()->SetText("Pia B ");
-    TapWhenThere(details + "Save");
+    TextField& field = *RunningGame::OnTop(details + "Place/Field").Find<TextField>();
+    EXPECT_TRUE(field.IsFocused());
+    field.SetText("Pia B");
+    Await(Hand::Type(" "));
+    StepFor(0.5f); // a button rests for a moment after a click
+    Await(Hand::TypeKey(Control::Enter));
     AwaitPush(
         [] { return RunningGame::Showing<ProfileScene>() && TextAt("SafeArea/Info/Identity/Details/NicknameText") == "Pia B"; });
 }

@@ -3,7 +3,7 @@
 namespace Kwex::Backend {
 
 /// Flags are scarce, or bots would finish before a person has typed three words.
-static constexpr TimeSpan SlowRefill = TimeSpan::FromSeconds(16);
+static constexpr TimeSpan SlowRefill = TimeSpan::FromSeconds(18);
 
 TeamFlagRules::TeamFlagRules(Backend::Round& round) : FlagRules(round, WinningScore, SlowRefill) {}
 

@@ -11,6 +11,8 @@ public:
     explicit TeamFlagRules(Backend::Round& round);
 
     void WriteRound(EntityWriter& out, const RoundPlayer& receiver) const override;
+    /// They give up about every other word: the round must leave a person time for three or four.
+    double DumbnessOf(const RoundPlayer& bot) const override { return (1 + bot.Who.Dumbness) / 2; }
 
 private:
     bool IsDecided(TimeSpan playTime) const override;

@@ -1,5 +1,7 @@
 #include "backend/match/rules/turns/TagRules.h"
 
+#include <set>
+
 namespace Kwex::Backend {
 
 void TagRules::BeginStep()
@@ -55,6 +57,20 @@ void TagRules::OnCommand(RoundPlayer& player, const GameCommand& command)
         return;
     prey.IsCaught = true;
     Round.AddPoints(player, 1);
+
+    constexpr TimeSpan WayToTheCage = TimeSpan::FromSeconds(3);
+    if (!CanAnyoneBeCaught())
+        EndStepWithin(WayToTheCage);
+}
+
+/// Of two different symbols, one always beats the other.
+bool TagRules::CanAnyoneBeCaught()
+{
+    std::set<Symbol> held;
+    for (const RoundPlayer* const player : Round.Running())
+        if (const Hand& hand = Hands.at(player->Entity); !hand.IsCaught)
+            held.insert(hand.Held);
+    return held.size() > 1;
 }
 
 void TagRules::WriteRound(EntityWriter& out, const RoundPlayer& receiver) const

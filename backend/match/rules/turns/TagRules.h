@@ -28,6 +28,7 @@ private:
 
     void BeginStep() override;
     std::vector<Symbol> DrawFor(const std::vector<RoundPlayer*>& players);
+    bool CanAnyoneBeCaught();
 
     std::map<EntityId, Hand> Hands; // a spectator has none
 };

@@ -21,6 +21,9 @@ protected:
     /// Whether what the player does now belongs to that step.
     bool ActsIn(int step, const RoundPlayer& player) const { return Round.IsOngoing() && Step == step && player.IsRunning(); }
 
+    /// For a step in which nothing more can happen.
+    void EndStepWithin(TimeSpan rest) { StepBegan = std::min(StepBegan, Round.PlayTime() + rest - StepLength()); }
+
     /// The step, what is left of it, and its length.
     void WriteStep(FieldWriter& fields) const;
 

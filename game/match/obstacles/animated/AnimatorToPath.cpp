@@ -3,6 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/base/Console.h"
 #include "engine/objects/SceneObject.h"
+#include "framework/logging/Log.h"
 #include "game/match/obstacles/animated/AnimationSynchronizer.h"
 #include "game/match/obstacles/animated/PathStep.h"
 
@@ -53,7 +54,7 @@ void AnimatorToPath::GetClipFromAnimator()
         return Console::Error("Animator is null");
     if (Clip.empty()) {
         Clip = Animator->StateName();
-        Console::Information(Clip);
+        Log::I(this, Clip);
     }
 }
 
@@ -61,7 +62,7 @@ void AnimatorToPath::CreatePathFromAnimation()
 {
     const AnimatorId clip(Clip);
     Length = Animator->LengthOf(clip).value_or(0);
-    Console::Information(fmt::format("Clip duration: {}", Length));
+    Log::I(this, fmt::format("Clip duration: {}", Length));
     AnimationPaths.clear();
     for (const ObjectRef<SceneObject>& target : Targets)
         AnimationPaths.push_back({target});

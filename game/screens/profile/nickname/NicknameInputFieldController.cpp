@@ -26,10 +26,11 @@ std::optional<char32_t> NicknameInputFieldController::ValidateInput(std::string_
     return isAllowed ? std::optional(added) : std::nullopt;
 }
 
-void NicknameInputFieldController::Init(std::function<void(const std::string&)> onValueChanged)
+void NicknameInputFieldController::Init(std::function<void(const std::string&)> onValueChanged, std::function<void()> onSubmitted)
 {
     InputField->Filter = ValidateInput;
     InputField->Changed.Subscribe(*this, std::move(onValueChanged));
+    InputField->Submitted.Subscribe(*this, [submit = std::move(onSubmitted)](const std::string&) { submit(); });
     InputField->Focus();
 }
 
@@ -41,6 +42,7 @@ const std::string& NicknameInputFieldController::Text() const
 void NicknameInputFieldController::ShowError(TextKey key)
 {
     HelperText->SetTextKey(key);
+    InputField->Focus();
 }
 
 } // namespace Kwex::Valdor

@@ -19,8 +19,9 @@ public:
     /// A field's CharacterFilter.
     static std::optional<char32_t> ValidateInput(std::string_view text, int index, char32_t added);
 
-    void Init(std::function<void(const std::string&)> onValueChanged);
+    void Init(std::function<void(const std::string&)> onValueChanged, std::function<void()> onSubmitted);
     const std::string& Text() const;
+    /// Takes the keys again, so that it can be mended at once.
     void ShowError(TextKey key);
 
 private:

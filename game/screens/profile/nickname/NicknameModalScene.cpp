@@ -2,6 +2,7 @@
 
 #include "engine/base/Text.h"
 #include "engine/tasks/Tasks.h"
+#include "engine/widgets/Button.h"
 #include "framework/logging/Log.h"
 #include "framework/scenes/SceneManager.h"
 #include "game/domain/player/AccountResults.h"
@@ -45,7 +46,8 @@ Task<> NicknameModalScene::DidLoad()
     OverlayCloseArea->SetDisableAfterClick([this] { OnBackClick(); });
     CloseButton->SetDisableAfterClick([this] { CloseScene(); });
     CancelButton->SetDisableAfterClick([this] { CloseScene(); });
-    NicknameInputField->Init([this](const std::string& text) { UpdateModalState(text); });
+    NicknameInputField->Init([this](const std::string& text) { UpdateModalState(text); },
+        [save = SaveButton->Owner().Find<Button>()] { save->OnSubmit(); });
     SaveButton->SetStyle(SceneData()->FirstRename ? UIStyles::Button::Default : UIStyles::Button::CoinCost);
     SaveButton->SetClick([this] { SubmitNickname(NicknameInputField->Text()).Forget(); });
     SetInitialState();

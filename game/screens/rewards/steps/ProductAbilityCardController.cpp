@@ -73,7 +73,7 @@ void ProductAbilityCardController::OnIntroCompleted()
 {
     ProductBaseController::OnIntroCompleted();
     if (Reward->HasCardsConvertedToCurrency())
-        FlyToPurse(*CoinGenerator, ProductType::Coins, Reward->ConvertedCoins);
+        Stage->FlyToPurse(*CoinGenerator, ProductType::Coins, Reward->ConvertedCoins);
     else
         FlyIcons(*CardGenerator, Reward->Amount, [this] { CountCardsUp(); });
 }

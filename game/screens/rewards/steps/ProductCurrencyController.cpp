@@ -6,7 +6,6 @@
 #include "game/domain/rewards/GameContent.h"
 #include "game/domain/skins/CharacterSkin.h"
 #include "game/screens/ad/WatchAdvert.h"
-#include "game/screens/rewards/FlyingRewards.h"
 #include "game/screens/rewards/ProductReceivedTheme.h"
 #include "game/screens/rewards/ProductReceivedThemeController.h"
 #include "game/screens/rewards/steps/MultiplyRewardController.h"
@@ -64,7 +63,7 @@ void ProductCurrencyController::TryInitMultiplyRewardButton(ProductReceivedOrigi
 void ProductCurrencyController::OnIntroCompleted()
 {
     ProductBaseController::OnIntroCompleted();
-    FlyToPurse(IsCoins() ? *CoinGenerator : *GemGenerator, CurrencyType, Amount);
+    Stage->FlyToPurse(IsCoins() ? *CoinGenerator : *GemGenerator, CurrencyType, Amount);
     if (ShouldMultiplyReward)
         MultiplyRewardController->Show();
 }
@@ -80,8 +79,9 @@ Task<> ProductCurrencyController::Multiply(Ref<IRewardedLumoRoadMultiplyService>
     WasMultiplied = true;
     const int coins = response.Data->TotalCoinsReceived();
     const int gems = response.Data->TotalGemsReceived();
-    FlyToPurse(*CoinGenerator, ProductType::Coins, coins);
-    FlyToPurse(*GemGenerator, ProductType::Gems, gems);
+    Stage->AddToCome(coins, gems);
+    Stage->FlyToPurse(*CoinGenerator, ProductType::Coins, coins);
+    Stage->FlyToPurse(*GemGenerator, ProductType::Gems, gems);
     QuantityLabel->AddValue(IsCoins() ? coins : gems);
     MultiplyRewardController->PostCollectHide();
 }

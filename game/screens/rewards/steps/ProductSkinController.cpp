@@ -11,7 +11,6 @@
 #include "game/domain/rewards/GameContent.h"
 #include "game/domain/skins/CharacterSkin.h"
 #include "game/pawns/characters/CharacterCustomize.h"
-#include "game/screens/rewards/FlyingRewards.h"
 #include "game/screens/rewards/ProductDuplicateController.h"
 #include "game/screens/rewards/ProductReceivedTheme.h"
 #include "game/screens/rewards/ProductReceivedThemeController.h"
@@ -69,9 +68,9 @@ void ProductSkinController::OnIntroCompleted()
     if (!Content->IsDuplicatedSkin())
         return;
     if (Content->CoinsReward > 0)
-        FlyToPurse(*CoinGenerator, ProductType::Coins, Content->CoinsReward);
+        Stage->FlyToPurse(*CoinGenerator, ProductType::Coins, Content->CoinsReward);
     else
-        FlyToPurse(*GemGenerator, ProductType::Gems, Content->GemsReward);
+        Stage->FlyToPurse(*GemGenerator, ProductType::Gems, Content->GemsReward);
 }
 
 Task<> ProductSkinController::OnClickEquipSkin()

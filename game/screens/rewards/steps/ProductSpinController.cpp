@@ -1,6 +1,7 @@
 #include "game/screens/rewards/steps/ProductSpinController.h"
 
 #include "engine/base/TimeSpan.h"
+#include "engine/canvas/CanvasGroup.h"
 #include "engine/tasks/Tasks.h"
 #include "framework/application/Lookups.h"
 #include "framework/motion/KinomationPreset.h"
@@ -30,6 +31,7 @@ void ProductSpinController::Describe(TypeBuilder<ProductSpinController>& type)
     type.Name("Kwex.Valdor.Controller.ProductSpinController");
     type.Base<Component>();
     type.Required("Holder", &ProductSpinController::Holder);
+    type.Required("Wheel", &ProductSpinController::Wheel);
     type.Required("IntroSequencer", &ProductSpinController::IntroSequencer);
     type.Required("IntroSpin", &ProductSpinController::IntroSpin);
     type.Required("CommonSpin", &ProductSpinController::CommonSpin);
@@ -44,6 +46,7 @@ LIST_TYPE(ProductSpinController);
 void ProductSpinController::Cover()
 {
     Holder->SetActive(true);
+    Wheel->SetAlpha(0); // until it turns
 }
 
 void ProductSpinController::Uncover()

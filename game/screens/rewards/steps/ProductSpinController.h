@@ -5,6 +5,10 @@
 #include "game/Valdor.h"
 #include "game/domain/skins/CharacterSkin.h"
 
+namespace Orbis {
+class CanvasGroup;
+}
+
 namespace Kwex::Tamber {
 class KinomatorBase;
 }
@@ -30,6 +34,7 @@ private:
     Vfx& BurstOf(CharacterSkinRarity rarity) const;
 
     ObjectRef<SceneObject> Holder;
+    ObjectRef<CanvasGroup> Wheel;
     ObjectRef<KinomatorBase> IntroSequencer;
     ObjectRef<Vfx> IntroSpin;
     ObjectRef<Vfx> CommonSpin;

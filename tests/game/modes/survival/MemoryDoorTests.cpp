@@ -58,7 +58,7 @@ TEST_P(MemoryDoors, TheFastestWallSwallowsNobody)
 TEST_P(MemoryDoors, WhoJoinsLateSeesTheSameHintAsAllAndItNamesTheOpenDoors)
 {
     MmdTurnManager early(Seed, TimeSpan::FromSeconds(9), Rounds());
-    for (double time = 0; time < 66; time += 0.3)
+    for (double time = 0; time < 68; time += 0.3)
         early.CalculateTurnAndStep(TimeSpan::FromSeconds(time));
     const Ref<MmdShowingObstacleStep> third = early.CurrentStep().As<MmdShowingObstacleStep>();
     const std::vector<std::string> sequence
@@ -66,7 +66,7 @@ TEST_P(MemoryDoors, WhoJoinsLateSeesTheSameHintAsAllAndItNamesTheOpenDoors)
     ASSERT_EQ(sequence.size(), 5u);
 
     Join<MmdSceneData>(SessionType::Mmd, 60);
-    JumpTo(66);
+    JumpTo(68);
     TickFor(6);
     EXPECT_EQ(Hint(), sequence);
 

@@ -1,4 +1,4 @@
-#include "game/modes/ctv/CameraDodger.h"
+#include "game/match/camera/CameraDodger.h"
 
 #include "engine/graphics/Camera.h"
 #include "engine/objects/SceneObject.h"
@@ -9,7 +9,7 @@ namespace Kwex::Valdor {
 
 void CameraDodger::Describe(TypeBuilder<CameraDodger>& type)
 {
-    type.Name("Kwex.Valdor.Controller.GameMode.Ctv.CameraDodger");
+    type.Name("Kwex.Valdor.Controller.GameMode.Common.InGameCamera.CameraDodger");
     type.Base<Component>();
     type.Member("GoneWithin", &CameraDodger::GoneWithin);
     type.Member("WholeFrom", &CameraDodger::WholeFrom);

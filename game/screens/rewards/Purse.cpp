@@ -1,4 +1,4 @@
-#include "game/screens/productreceivedcontainer/Purse.h"
+#include "game/screens/rewards/Purse.h"
 
 #include "framework/application/Lookups.h"
 #include "game/domain/rewards/GameContent.h"
@@ -23,6 +23,11 @@ void Show(bool isShown)
 int CoinsBefore(int coinsToCome)
 {
     return std::max(GetService<IAccountService>()->PlayerLocal()->Bank->Coins - coinsToCome, 0);
+}
+
+int GemsBefore(int gemsToCome)
+{
+    return std::max(GetService<IAccountService>()->PlayerLocal()->Bank->Gems - gemsToCome, 0);
 }
 
 void SetBackBy(const GameContent& grant)

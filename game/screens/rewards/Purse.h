@@ -6,7 +6,7 @@ namespace Kwex::Valdor {
 class CurrencyBarController;
 class GameContent;
 
-/// The top bar's purses, as the opening of containers uses them.
+/// The top bar's purses, as reveals use them: the bank already has all that a grant holds, and they show what has been revealed.
 namespace Purse {
 
 CurrencyBarController& Bar();
@@ -14,6 +14,7 @@ void Show(bool isShown);
 
 /// The player's coins without so many that are still to be revealed. Not below 0, as the push with them may be late.
 int CoinsBefore(int coinsToCome);
+int GemsBefore(int gemsToCome);
 
 /// To the player's bank without all that is left in the grant.
 void SetBackBy(const GameContent& grant);

@@ -4,7 +4,7 @@
 
 namespace Kwex::Valdor {
 
-/// For what hangs across the trail at the camera's height: it folds up while the camera passes. Its object must have no scale.
+/// For what stands across the course at the camera's height: it folds up while the camera passes. Its object must have no scale.
 class CameraDodger final : public Component {
 public:
     static void Describe(TypeBuilder<CameraDodger>& type);
