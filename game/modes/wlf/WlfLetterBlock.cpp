@@ -23,6 +23,7 @@ void WlfLetterBlock::Describe(TypeBuilder<WlfLetterBlock>& type)
     type.Required("MeshBase", &WlfLetterBlock::MeshBase);
     type.Required("MeshCorrect", &WlfLetterBlock::MeshCorrect);
     type.Required("Obstacle", &WlfLetterBlock::Obstacle);
+    type.Required("Buoy", &WlfLetterBlock::Buoy);
     type.Required("Walkable", &WlfLetterBlock::Walkable);
     type.Required("VfxCorrect", &WlfLetterBlock::VfxCorrect);
     type.Required("VfxWrong", &WlfLetterBlock::VfxWrong);
@@ -94,6 +95,7 @@ void WlfLetterBlock::Reveal()
         Kinomator->PlayAnimation(KinomationPreset::ActionNegative);
         VfxWrong->Play();
         Obstacle->SetActive(true);
+        Buoy->SetActive(false); // a hole needs no warning, and would leave it in the air
         Walkable->SetActive(false);
     }
     OnBlockRevealed(Correct);

@@ -49,6 +49,7 @@ private:
     ObjectRef<SceneObject> MeshBase;
     ObjectRef<SceneObject> MeshCorrect;
     ObjectRef<SceneObject> Obstacle;
+    ObjectRef<SceneObject> Buoy;
     ObjectRef<SceneObject> Walkable;
     ObjectRef<Vfx> VfxCorrect;
     ObjectRef<Vfx> VfxWrong;

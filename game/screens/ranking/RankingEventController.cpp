@@ -164,7 +164,7 @@ void RankingEventController::ShowPlayerTooltip(const SceneObject& ownRow)
     Rectangle& panel = Rectangle::Require(PlayerTooltip->Owner());
     const float x = panel.AnchoredPosition().x;
     const auto corners = Rectangle::Of(ownRow)->WorldCorners();
-    panel.Owner().SetPosition((corners[0] + corners[2]) / 2.f);
+    panel.Owner().SetPosition(corners[1]); // on the upper edge, so that it hides nothing of the row
     panel.SetAnchoredPosition({x, panel.AnchoredPosition().y});
     PlayerTooltip->PlayAnimation(KinomationPreset::Intro);
 }

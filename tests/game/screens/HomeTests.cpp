@@ -11,6 +11,7 @@
 #include "game/screens/quitgame/QuitGameModalScene.h"
 #include "game/screens/rateus/FeedbackScene.h"
 #include "game/screens/rateus/RateUsScene.h"
+#include "game/services/account/AccountService.h"
 #include "game/services/modes/IMatchModeService.h"
 #include "game/widgets/medals/DailyMedalBarController.h"
 #include "game/widgets/popups/PopupManager.h"
@@ -76,6 +77,17 @@ TEST_F(Home, AMemberWhoseLeaderChangesTheModeIsToldAndNoLongerReady)
     AwaitCalls("PartyPlayerNotReady", 1);
     ASSERT_EQ(Popups().Queue().size(), 1);
     EXPECT_EQ(Popups().Queue().front()->Message, TextKey::game_mode_change_feedback);
+}
+
+TEST_F(Home, ModesThatAreUnlockedWhileHomeIsOpenCanBePickedAtOnce)
+{
+    Player()->Feature = MakeRef<PlayerFeature>();
+    Push({});
+    ASSERT_FALSE(CanTap(ChangeMode));
+    Wire::PlayerInfoNotification reward;
+    reward.Feature = {{"GameMode"}};
+    Service<IAccountService>().As<IAccountHub>()->OnPlayerInfoNotification(reward);
+    EXPECT_TRUE(CanTap(ChangeMode));
 }
 
 TEST_F(Home, ThePickerSetsTheChosenModeAndComesBack)

@@ -5,7 +5,7 @@
 #include "framework/scenes/SceneManager.h"
 #include "game/screens/home/party/BasePartyUpdatableController.h"
 #include "game/screens/matchmodes/MatchModesScene.h"
-#include "game/services/account/IAccountService.h"
+#include "game/services/match/IMatchService.h"
 #include "game/services/modes/IMatchModeService.h"
 #include "game/widgets/ButtonController.h"
 
@@ -35,6 +35,7 @@ void MatchModeButtonController::Init(MatchModeMessageController& messageControll
     DisableChangeMatchModeButton->SetClick([this] { ExplainLock(); });
     RefreshNewTag();
     SetShowing(!GetService<IMatchModeService>()->InOnboarding());
+    GetService<IAccountService>()->RegisterListener(Ref(this));
 }
 
 void MatchModeButtonController::EnableComponents(bool enable)
@@ -42,12 +43,24 @@ void MatchModeButtonController::EnableComponents(bool enable)
     ChangeMatchModeButton->SetInteractable(enable);
 }
 
-void MatchModeButtonController::UpdateInternalData(const PartyUpdate& partyUpdate)
+/// A reward may unlock the modes while home is open, and no party update follows it.
+void MatchModeButtonController::OnPlayerUpdated(const Ref<IPlayerLocal>& /*playerLocal*/)
+{
+    if (const Ref<PartyUpdate> party = GetService<IMatchService>()->LastPartyUpdate())
+        RefreshLock(*party);
+}
+
+void MatchModeButtonController::RefreshLock(const PartyUpdate& partyUpdate)
 {
     const bool mayChange = AreModesUnlocked() && partyUpdate.PlayerSlot->Leader;
     ChangeMatchModeButton->SetInteractable(mayChange && partyUpdate.CanReady());
     DisableChangeMatchModeButton->SetActive(!mayChange);
     RefreshNewTag();
+}
+
+void MatchModeButtonController::UpdateInternalData(const PartyUpdate& partyUpdate)
+{
+    RefreshLock(partyUpdate);
 
     const Ref<IMatchModeService> modes = GetService<IMatchModeService>();
     if (!modes->IsChangeGameMode(partyUpdate.MatchModeConfig->MatchMode, /*updateMatchMode=*/true))

@@ -3,6 +3,7 @@
 #include "game/domain/party/PartyUpdate.h"
 #include "game/screens/home/nags/MatchModeMessageController.h"
 #include "game/screens/home/party/BasePartyUpdatableController.h"
+#include "game/services/account/IAccountService.h"
 
 namespace Orbis {
 class CanvasGroup;
@@ -13,7 +14,7 @@ namespace Kwex::Valdor {
 class ButtonController;
 
 /// Opens the mode picker for a leader who has unlocked it, and tells everyone else why not. Hidden until the first match.
-class MatchModeButtonController final : public BasePartyUpdatableController {
+class MatchModeButtonController final : public BasePartyUpdatableController, public IPlayerUpdateListener {
 public:
     using BasePartyUpdatableController::Init;
 
@@ -26,7 +27,10 @@ public:
     /// The server has changed its list of modes.
     void MatchModesUpdated();
 
+    void OnPlayerUpdated(const Ref<IPlayerLocal>& playerLocal) override;
+
 private:
+    void RefreshLock(const PartyUpdate& partyUpdate);
     void SetShowing(bool isShowing);
     void RefreshNewTag();
     void OpenPicker() const;

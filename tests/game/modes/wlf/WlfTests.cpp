@@ -85,6 +85,8 @@ TEST_F(LetterFloor, TheAnswerLeadsAcrossAndAnyOtherLetterDown)
         board.LetterBlocks(), [](const auto& block) { return !block->IsCorrect() && block->Owner().LocalPosition().z < 3; });
     WalkTo((*wrong)->Owner().Position() - Forward * 6.f);
     WalkTo((*wrong)->Owner().Position());
+    EXPECT_TRUE((*wrong)->Owner().At("Obstacle").IsActive()); // for bots
+    EXPECT_FALSE((*wrong)->Owner().At("Obstacle/Buoy").IsActive());
     LocalPawn()->InputListener()->OnMoveCanceled();
     PlayFor(4);
     EXPECT_EQ(std::exchange(Falls, 0), 1);
