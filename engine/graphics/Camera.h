@@ -46,7 +46,7 @@ public:
     float Near = 0.1f;
     float Far = 1000;
     std::optional<FogRange> Fog; // in place of the atmosphere's, unless that ends nearer
-    /// For wide worlds: leaves out what the fog has swallowed, labels too, and draws far things coarser.
+    /// For wide worlds: leaves out what the fog has swallowed, labels too.
     bool SavesOnDistance = false;
     /// Shadows begin this far along the view: for a camera that looks down on a field from afar.
     float ShadowStart = 0;

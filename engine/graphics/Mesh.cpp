@@ -9,6 +9,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <meshoptimizer.h>
 
 namespace Orbis {
 
@@ -22,6 +23,117 @@ static float RadiusOf(const MeshData& data)
 
 MeshShape::MeshShape(MeshData data, float detail) : Data(std::move(data)), Detail(detail), Radius(RadiusOf(Data)) {}
 
+namespace {
+
+/// One closed surface, while it gets plainer. Its indices count from its own first vertex.
+class PlainerPart {
+public:
+    PlainerPart(std::span<const MeshVertex> vertices, std::span<const std::uint16_t> indices, std::size_t firstVertex)
+        : FirstVertex(firstVertex), Vertices(vertices)
+    {
+        for (const std::uint16_t index : indices)
+            Indices.push_back(std::uint16_t(index - firstVertex));
+        MostError = 0.15f * Thickness();
+    }
+
+    void Simplify(float error)
+    {
+        error = std::min(error, MostError);
+        if (error <= Error)
+            return;
+        const float* const positions = &Vertices.front().Position.x;
+        const float size = meshopt_simplifyScale(positions, Vertices.size(), sizeof(MeshVertex));
+        Indices.resize(meshopt_simplify(
+            Indices.data(), Indices.data(), Indices.size(), positions, Vertices.size(), sizeof(MeshVertex), 0, error / size));
+        Error = error;
+    }
+
+    void AppendTo(std::vector<std::uint16_t>& all) const
+    {
+        for (const std::uint16_t index : Indices)
+            all.push_back(std::uint16_t(index + FirstVertex));
+    }
+
+private:
+    /// Of a long rod it is the diameter.
+    float Thickness() const
+    {
+        float volume = 0;
+        float area = 0;
+        for (std::size_t first = 0; first < Indices.size(); first += 3) {
+            const Vector3 a = Vertices[Indices[first]].Position;
+            const Vector3 b = Vertices[Indices[first + 1]].Position;
+            const Vector3 c = Vertices[Indices[first + 2]].Position;
+            volume += glm::dot(a, glm::cross(b, c)) / 6;
+            area += glm::length(glm::cross(b - a, c - a)) / 2;
+        }
+        return 4 * std::abs(volume) / std::max(area, 1e-6f);
+    }
+
+    std::size_t FirstVertex;
+    std::span<const MeshVertex> Vertices;
+    std::vector<std::uint16_t> Indices;
+    float MostError; // beyond it a thin thing would vanish
+    float Error = 0;
+};
+
+std::vector<PlainerPart> PartsOf(const MeshData& data)
+{
+    std::vector<MeshData::Part> bounds = data.Parts;
+    if (bounds.empty())
+        bounds.push_back({0, 0});
+    bounds.push_back({data.Vertices.size(), data.Indices.size()});
+    std::vector<PlainerPart> parts;
+    for (std::size_t part = 0; part + 1 < bounds.size(); part++) {
+        const auto [vertex, index] = bounds[part];
+        const auto [nextVertex, nextIndex] = bounds[part + 1];
+        if (nextIndex > index)
+            parts.emplace_back(std::span(data.Vertices).subspan(vertex, nextVertex - vertex),
+                std::span(data.Indices).subspan(index, nextIndex - index), vertex);
+    }
+    return parts;
+}
+
+} // namespace
+
+// Of the radius.
+static constexpr float LeastError = 1.0f / 200;
+static constexpr float MostError = 1.0f / 4;
+
+void MeshShape::Simplify()
+{
+    constexpr float worthwhile = 0.8f;
+
+    VersionIndices = Data.Indices;
+    std::vector<PlainerPart> parts = PartsOf(Data);
+    for (float share = LeastError; share <= MostError; share *= 1.6f) {
+        const std::size_t start = VersionIndices.size();
+        for (PlainerPart& part : parts) {
+            part.Simplify(share * Radius);
+            part.AppendTo(VersionIndices);
+        }
+        const std::size_t count = VersionIndices.size() - start;
+        if (float(count) <= float(Versions.back().Count) * worthwhile)
+            Versions.push_back({start, count, share * Radius});
+        else
+            VersionIndices.resize(start);
+    }
+    if (IndexBuffer) { // it was drawn near so far
+        glBindVertexArray(0);
+        FillBuffer(GL_ELEMENT_ARRAY_BUFFER, *IndexBuffer, std::span(std::as_const(VersionIndices)), GL_STATIC_DRAW);
+    }
+}
+
+const MeshShape::Version& MeshShape::VersionFor(float error)
+{
+    if (Versions.empty())
+        Versions.push_back({0, Data.Indices.size(), 0});
+    if (VersionIndices.empty() && error >= LeastError * Radius)
+        Simplify();
+    return *std::ranges::find_if(
+        Versions.rbegin(), Versions.rend() - 1, [error](const Version& one) { return one.Error <= error; });
+}
+
 MeshShape::InstancePlace& MeshShape::Bind(bool forShadows)
 {
     Attributes& attributes = forShadows ? OfShadows : OfPicture;
@@ -32,7 +144,8 @@ MeshShape::InstancePlace& MeshShape::Bind(bool forShadows)
     glBindVertexArray(attributes.Array.Create());
     if (!VertexBuffer) {
         FillBuffer(GL_ARRAY_BUFFER, VertexBuffer.Create(), std::span(Data.Vertices), GL_STATIC_DRAW);
-        FillBuffer(GL_ELEMENT_ARRAY_BUFFER, IndexBuffer.Create(), std::span(Data.Indices), GL_STATIC_DRAW);
+        FillBuffer(GL_ELEMENT_ARRAY_BUFFER, IndexBuffer.Create(),
+            std::span(VersionIndices.empty() ? Data.Indices : std::as_const(VersionIndices)), GL_STATIC_DRAW);
     }
     glBindBuffer(GL_ARRAY_BUFFER, *VertexBuffer);
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, *IndexBuffer);

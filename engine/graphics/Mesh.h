@@ -22,13 +22,27 @@ struct MeshVertex {
 
 /// Seen from outside, triangles go clockwise: cross(b - a, c - a) points out.
 struct MeshData {
+    /// Where one of the closed surfaces begins that make up the mesh.
+    struct Part {
+        std::size_t Vertex;
+        std::size_t Index;
+    };
+
     std::vector<MeshVertex> Vertices;
     std::vector<std::uint16_t> Indices;
+    std::vector<Part> Parts; // none: it is one surface
 };
 
-/// A mesh at one level of detail.
+/// A mesh at one level of detail, with plainer versions for where it is small in the picture.
 class MeshShape {
 public:
+    /// A run of indices. `Error` is how far its surface strays from the whole shape's, in the mesh's own units.
+    struct Version {
+        std::size_t First;
+        std::size_t Count;
+        float Error;
+    };
+
     /// Each painter has a buffer of its own, and several may draw one shape.
     struct InstancePlace {
         unsigned Buffer = 0;
@@ -43,6 +57,9 @@ public:
     const float Detail;
     const float Radius; // around the origin
 
+    /// The plainest that strays no further than this. Never none.
+    const Version& VersionFor(float error);
+
     /// For the renderer: binds the vertices and indices. Gives the instances that the attributes point at, for the renderer
     /// to keep true. Shadows have attributes of their own, so that in most frames neither need be pointed anew.
     InstancePlace& Bind(bool forShadows);
@@ -53,6 +70,10 @@ private:
         InstancePlace Instances;
     };
 
+    void Simplify();
+
+    std::vector<Version> Versions; // the whole one first; none before the first is asked for
+    std::vector<std::uint16_t> VersionIndices;
     Attributes OfPicture;
     Attributes OfShadows;
     GpuName VertexBuffer{GpuName::Kind::Buffer};

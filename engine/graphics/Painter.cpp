@@ -32,10 +32,8 @@ struct Painter::FrameBlock {
 
 namespace {
 
-// Large things keep their sides for longer, as their corners would show.
-constexpr float CoarseFrom = 22;
-constexpr float CoarseFromPerRadius = 6;
-constexpr float CoarseDetail = 0.6f;
+/// A driver that draws in software begins only when it is told to, or has all. So it draws while the rest is prepared.
+constexpr int TrianglesToBeginWith = 30'000;
 
 /// As a reach. What is left out stays a candidate, so that the order of the last frame still serves.
 constexpr float NeverInSight = -std::numeric_limits<float>::max();
@@ -135,7 +133,7 @@ void Painter::Send(const FrameBlock& block)
 }
 
 /// Leaves the objects in `Candidates`, those of one kind together. Mostly the last frame's order still does that.
-void Painter::Survey(const DrawList& list, const std::optional<Sight>& sight)
+void Painter::Survey(const DrawList& list, const Sight& sight)
 {
     if (Order.size() != list.Objects.size()) {
         Order.resize(list.Objects.size());
@@ -155,12 +153,11 @@ void Painter::Survey(const DrawList& list, const std::optional<Sight>& sight)
             opacity = object.Look->Opacity();
         MeshShape* shape = &object.Mesh->Shape(object.Detail);
         const float reach = shape->Radius * scale;
-        const float distance = sight ? glm::distance(sight->Eye, Vector3(object.World[3])) - reach : 0;
-        if (distance > CoarseFrom + CoarseFromPerRadius * reach)
-            shape = &object.Mesh->Shape(object.Detail * CoarseDetail);
-        const bool isLeftOut = opacity <= 0 || (sight && distance > sight->Range);
-        Candidates.push_back({&object, shape, object.Look, isLeftOut ? NeverInSight : reach,
-            opacity < 1 ? DrawQueue::Transparent : object.Look->Shader().Queue(), isMirrored,
+        const bool isLeftOut = opacity <= 0 || glm::distance(sight.Eye, Vector3(object.World[3])) - reach > sight.Range;
+        const float pixel = glm::dot(sight.ToPixel, object.World[3]) - glm::length(Vector3(sight.ToPixel)) * reach;
+        const float errorPerPixel = UnseenError / (object.Detail * scale);
+        Candidates.push_back({&object, shape, shape->VersionFor(pixel * errorPerPixel), object.Look, errorPerPixel,
+            isLeftOut ? NeverInSight : reach, opacity < 1 ? DrawQueue::Transparent : object.Look->Shader().Queue(), isMirrored,
             object.CastsShadow && opacity > 0.5f});
     }
     if (std::ranges::is_sorted(Candidates, {}, &Candidate::Kind))
@@ -182,11 +179,11 @@ Painter::Choice Painter::Choose(const Matrix& viewProjection, Wanted wanted)
     return {first, Chosen.size()};
 }
 
-Painter::Choice Painter::ChooseCasters(const Matrix& sunView)
+Painter::Choice Painter::ChooseCasters(const Matrix& sunView, float texel)
 {
     const Choice casters = Choose(sunView, [](const Candidate& one) { return one.CastsShadow; });
     for (Candidate& candidate : std::span(Chosen).subspan(casters.First)) {
-        candidate.Shape = &candidate.Object->Mesh->Shape(candidate.Shape->Detail * ShadowDetail);
+        candidate.Version = candidate.Shape->VersionFor(texel * candidate.ErrorPerPixel);
         candidate.Look = &Caster;
     }
     return casters;
@@ -238,9 +235,11 @@ void Painter::DrawInstances(std::size_t first, std::size_t count)
     if (std::exchange(shape.Bind(Chosen[first].Look == &Caster), wanted) != wanted)
         PointAtInstances(first);
     glFrontFace(Chosen[first].IsMirrored ? GL_CCW : GL_CW);
-    glDrawElementsInstanced(GL_TRIANGLES, GLsizei(shape.Data.Indices.size()), GL_UNSIGNED_SHORT, nullptr, GLsizei(count));
+    const MeshShape::Version& version = Chosen[first].Version;
+    glDrawElementsInstanced(GL_TRIANGLES, GLsizei(version.Count), GL_UNSIGNED_SHORT,
+        reinterpret_cast<void*>(version.First * sizeof(std::uint16_t)), GLsizei(count));
     Counts.Draws++;
-    Counts.Triangles += int(shape.Data.Indices.size() / 3 * count);
+    Counts.Triangles += int(version.Count / 3 * count);
 }
 
 /// Near and small things come first, floors and clouds last, so that what is hidden isn't shaded. Materials stay together.
@@ -270,11 +269,16 @@ void Painter::DrawTogether(Choice choice, const Matrix& viewProjection)
     FormGroups(choice, viewProjection);
     const Material* inUse = nullptr;
     bool isUsable = false;
+    int begun = Counts.Triangles;
     for (const Group& group : Groups) {
         if (const Material* const look = Chosen[group.First].Look; std::exchange(inUse, look) != look)
             isUsable = Use(*look) != nullptr;
         if (isUsable)
             DrawInstances(group.First, group.Count);
+        if (Counts.Triangles - begun > TrianglesToBeginWith) {
+            glFlush();
+            begun = Counts.Triangles;
+        }
     }
 }
 
@@ -373,9 +377,13 @@ void Painter::Draw(const DrawList& list, const Viewpoint& viewpoint, const Light
     const auto choose
         = [&](DrawQueue queue) { return Choose(viewProjection, [queue](const Candidate& one) { return one.Queue == queue; }); };
     Begin();
-    Survey(list, viewpoint.SavesOnDistance ? std::optional(Sight{cameraToWorld[3], lighting.FogEnd}) : std::nullopt);
+    Survey(list,
+        {.Eye = cameraToWorld[3],
+            .Range = viewpoint.SavesOnDistance ? lighting.FogEnd : std::numeric_limits<float>::max(),
+            .ToPixel = glm::transpose(viewProjection)[3] * (2 / (viewpoint.Projection[1][1] * float(surface.Height)))});
     Chosen.clear();
-    const Choice casters = hasShadows ? ChooseCasters(sunView) : Choice();
+    const Choice casters
+        = hasShadows ? ChooseCasters(sunView, ShadowMap::TexelSize(lighting.ShadowDistance, ShadowSize)) : Choice();
     const Choice opaque = choose(DrawQueue::Opaque);
     const Choice ground = choose(DrawQueue::Ground);
     const Choice transparent = choose(DrawQueue::Transparent);

@@ -40,10 +40,10 @@ public:
     void Cover(Surface surface, Texture& source, Material& material);
     static void Clear(Surface surface, Colour colour);
 
-    MaterialValues Keywords; // on for all that this painter draws
-    int ShadowSize = 1024;   // 0: no shadows
-    float ShadowDetail = 1;  // the share of their detail with which things cast shadows
-    DrawCounts Counts;       // add up until somebody resets them
+    MaterialValues Keywords;  // on for all that this painter draws
+    int ShadowSize = 1024;    // 0: no shadows
+    float UnseenError = 0.6f; // in pixels: how far plainer versions of meshes may stray, at full detail
+    DrawCounts Counts;        // add up until somebody resets them
 
 private:
     struct FrameBlock;
@@ -55,18 +55,21 @@ private:
     struct Candidate {
         const DrawnObject* Object;
         MeshShape* Shape;
+        MeshShape::Version Version;
         Material* Look;
+        float ErrorPerPixel; // in the mesh's own units
         float Reach;
         DrawQueue Queue;
         bool IsMirrored;
         bool CastsShadow;
 
-        auto Kind() const { return std::tuple(Look, Shape, IsMirrored); }
+        auto Kind() const { return std::tuple(Look, Shape, Version.First, IsMirrored); }
     };
-    /// From where, and how far, a picture that saves on distance sees.
+    /// What a picture can show.
     struct Sight {
         Vector3 Eye;
-        float Range;
+        float Range;     // without an end unless the picture saves on distance
+        Vector4 ToPixel; // gives the width of a pixel at a place
     };
     /// A run of `Chosen`.
     struct Choice {
@@ -90,10 +93,10 @@ private:
 
     void Begin();
     void Send(const FrameBlock& block);
-    void Survey(const DrawList& list, const std::optional<Sight>& sight);
+    void Survey(const DrawList& list, const Sight& sight);
     template <class Wanted>
     Choice Choose(const Matrix& viewProjection, Wanted wanted);
-    Choice ChooseCasters(const Matrix& sunView);
+    Choice ChooseCasters(const Matrix& sunView, float texel);
     void SendInstances();
     const ShaderProgram* Use(const Material& material, int pass = 0);
     void DrawInstances(std::size_t first, std::size_t count);

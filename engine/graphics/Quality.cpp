@@ -29,14 +29,13 @@ void RenderPreset::Describe(TypeBuilder<RenderPreset>& type)
     type.Member("Samples", &RenderPreset::Samples);
     type.Member("Shading", &RenderPreset::Shading);
     type.Member("Detail", &RenderPreset::Detail);
-    type.Member("ShadowDetail", &RenderPreset::ShadowDetail);
 }
 
 RenderPreset RenderPreset::Of(QualityLevel level)
 {
     switch (level) {
     case QualityLevel::Low:
-        return {.Shading = Shading::Plain, .Detail = 0.6f, .ShadowDetail = 1};
+        return {.Shading = Shading::Plain, .Detail = 0.6f};
     case QualityLevel::Middle:
         return {};
     case QualityLevel::High:
@@ -77,8 +76,7 @@ void Quality::SetPreset(RenderPreset preset)
 {
     // Within what every device can do.
     Present = {std::clamp(preset.RenderScale, 0.1f, 2.0f), preset.ShadowSize > 0 ? std::clamp(preset.ShadowSize, 64, 4096) : 0,
-        std::clamp(preset.Samples, 1, 4), preset.Shading, std::clamp(preset.Detail, 0.25f, 2.0f),
-        std::clamp(preset.ShadowDetail, 0.5f, 1.0f)};
+        std::clamp(preset.Samples, 1, 4), preset.Shading, std::clamp(preset.Detail, 0.25f, 2.0f)};
     Material::Globals().SetFloat("_RenderScale", Present.RenderScale);
 }
 

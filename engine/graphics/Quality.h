@@ -28,8 +28,7 @@ struct RenderPreset {
     int ShadowSize = 1024; // 0: no shadows
     int Samples = 1;
     Orbis::Shading Shading = Orbis::Shading::Smooth;
-    float Detail = 0.8f;       // how finely meshes are built
-    float ShadowDetail = 0.7f; // the share of that for casting shadows, whose map can't show as much as the screen
+    float Detail = 0.8f; // how finely meshes are built
 };
 
 /// `Engine::Get<Quality>()`. Starts at Low.

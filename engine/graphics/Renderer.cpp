@@ -177,7 +177,6 @@ Painter& Renderer::Prepare()
     painter.Keywords.SetKeyword(plain, Preset().Shading == Shading::Plain);
     painter.Keywords.SetKeyword(fine, Preset().Shading == Shading::Fine);
     painter.ShadowSize = Material::Globals().HasKeyword(shadows) ? Preset().ShadowSize : 0;
-    painter.ShadowDetail = Preset().ShadowDetail;
     return painter;
 }
 

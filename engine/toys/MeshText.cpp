@@ -188,6 +188,10 @@ void Append(MeshData& mesh, const MeshData& piece, const Matrix& place, const Au
     const std::size_t first = mesh.Vertices.size();
     if (first + piece.Vertices.size() > UINT16_MAX)
         part.Fail("a larger Cell or fewer copies, as the mesh has more than 65535 points");
+    if (piece.Parts.empty())
+        mesh.Parts.push_back({first, mesh.Indices.size()});
+    for (const MeshData::Part& part : piece.Parts)
+        mesh.Parts.push_back({first + part.Vertex, mesh.Indices.size() + part.Index});
     const glm::mat3 turn = glm::transpose(glm::inverse(glm::mat3(place)));
     for (const MeshVertex& vertex : piece.Vertices)
         mesh.Vertices.push_back({place * Vector4(vertex.Position, 1), glm::normalize(turn * vertex.Normal), vertex.Colour});
@@ -195,8 +199,8 @@ void Append(MeshData& mesh, const MeshData& piece, const Matrix& place, const Au
     for (const std::uint16_t index : piece.Indices)
         mesh.Indices.push_back(std::uint16_t(first + index));
     const bool isMirrored = glm::determinant(turn) < 0;
-    if (isMirrored)
-        std::reverse(mesh.Indices.begin() + std::ptrdiff_t(firstIndex), mesh.Indices.end());
+    for (std::size_t triangle = firstIndex; isMirrored && triangle < mesh.Indices.size(); triangle += 3)
+        std::swap(mesh.Indices[triangle], mesh.Indices[triangle + 2]);
 }
 
 NamedTexts Gather(const std::vector<Authored>& files, std::string_view section)

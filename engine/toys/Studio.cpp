@@ -65,6 +65,7 @@ private:
 Studio::Studio(ToyBox& toys) : Toys(toys)
 {
     Brush.Keywords.SetKeyword("_FINE", true);
+    Brush.UnseenError = 0; // merged drawings show parts of a pixel
 }
 
 Vector2Int Studio::SizeOf(const Authored& motif, int height)

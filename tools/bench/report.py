@@ -1,4 +1,6 @@
-"""report.py BUILD FILTER [REFERENCE...]: runs the benchmark programs and prints one table.
+"""report.py BUILD PLAYED FILTER [REFERENCE...]: runs the benchmark programs and prints one table.
+
+PLAYED is the build that ./play runs. What is measured in its window comes from there.
 
 A benchmark that counts items is shown per item. One whose label is "beside: TEXT" gets the reference program's figure of that
 name in a second column; any other label and all counters are shown as notes.
@@ -25,22 +27,34 @@ def spell(nanoseconds):
     return f"{nanoseconds / NANOSECONDS[unit]:.3g} {unit.replace('u', 'µ')}"
 
 
+def names_in(program, pattern, environment=os.environ):
+    listed = subprocess.run([program, f"--benchmark_filter={pattern}", "--benchmark_list_tests"], capture_output=True, text=True,
+        env=environment)
+    return listed.stdout.split() if listed.returncode == 0 else []
+
+
 def runs_of(program, pattern):
     """Patterns with their environments. What measures without the rasteriser needs a process of its own."""
     yield pattern, os.environ
     # With its own thread, the driver that draws nothing crashes when a part of a buffer is replaced.
     idle = os.environ | {"GALLIUM_NOOP": "1", "GALLIUM_THREAD": "0"}
-    listed = subprocess.run([program, f"--benchmark_filter={pattern}", "--benchmark_list_tests"], capture_output=True, text=True, env=idle)
-    if names := [name for name in listed.stdout.split() if "WithoutRasteriser" in name]:
+    if names := [name for name in names_in(program, pattern, idle) if "WithoutRasteriser" in name]:
         yield "|".join(names), idle
 
 
-def measure(program, pattern, environment):
+def window_runs_of(program, pattern):
+    """First uses and memory count, so each has a process of its own."""
+    software = os.environ | {"LIBGL_ALWAYS_SOFTWARE": "1", "ALSOFT_LOGLEVEL": "0"}
+    for name in names_in(program, pattern):
+        yield f"^{name}$", software
+
+
+def measure(program, pattern, environment, before=()):
     """The medians of one program (or the only run of what is too long to repeat), and the runs that failed."""
     result = program.with_suffix(".json")
     result.unlink(missing_ok=True)
     print(f"Measuring with {program.name} ...", file=sys.stderr)
-    run = subprocess.run([program, f"--benchmark_filter={pattern}", f"--benchmark_repetitions={REPETITIONS}",
+    run = subprocess.run([*before, program, f"--benchmark_filter={pattern}", f"--benchmark_repetitions={REPETITIONS}",
         "--benchmark_min_time=0.1", f"--benchmark_out={result}"], capture_output=True, text=True, env=environment)
     if run.returncode != 0:
         return [], {program.name: "\n".join(run.stderr.splitlines()[-3:])}
@@ -63,17 +77,21 @@ def row(run, beside):
 
 
 def main():
-    build, pattern = Path(sys.argv[1]), sys.argv[2]
+    build, played, pattern = Path(sys.argv[1]), Path(sys.argv[2]), sys.argv[3]
     beside = {}
-    for folder in sys.argv[3:]:
+    for folder in sys.argv[4:]:
         beside |= references.measure(Path(folder).resolve(), build / "beside")
     rows = [["", "Valdor", *(["reference", "ratio"] if beside else []), ""]]
     failures = {}
-    for program in sorted((build / "bin").glob("*-bench")):
-        for chosen, environment in runs_of(program, pattern):
-            medians, failed = measure(program, chosen, environment)
-            rows += [row(run, beside) for run in medians]
-            failures |= failed
+    window = played / "bin/window-bench"
+    runs = [(program, run) for program in sorted((build / "bin").glob("*-bench")) if program.name != window.name
+        for run in runs_of(program, pattern)]
+    display = ("xvfb-run", "--auto-servernum", "--server-args=-screen 0 1280x720x24")
+    runs += [(window, (*run, display)) for run in window_runs_of(window, pattern)]
+    for program, run in runs:
+        medians, failed = measure(program, *run)
+        rows += [row(run, beside) for run in medians]
+        failures |= failed
     if len(rows) == 1 and not failures:
         sys.exit(f"No benchmark's name matches {pattern}.")
     widths = [max(map(len, column)) for column in zip(*rows)]

@@ -69,21 +69,24 @@ TEST_F(ToyLooks, GrassOpensOnlyAroundThePlayer)
     EXPECT_GT(Draw().At(80, 50).g, 80);
 }
 
-TEST_F(ToyLooks, FarThingsAreCoarserAndThoseInTheFogLeftOut)
+TEST_F(ToyLooks, FarThingsArePlainerAndThoseInTheFogLeftOut)
 {
     Floor.Mesh = AssetRef<Mesh>("meshes/Body");
     Floor.CastsShadow = false;
     Floor.Owner().SetLocalScale(Vector3(1));
     Viewer.Fog = FogRange{50, 100};
+    Viewer.IsOrthographic = false;
+    Resize(600, 600);
     const auto trianglesFrom = [&](float height) {
         Viewer.Owner().SetPosition(Up * height);
         Draw();
         return Engine::Get<Renderer>().Counts().Triangles;
     };
-    const int fine = trianglesFrom(110);
+    const int whole = trianglesFrom(3);
+    const int plain = trianglesFrom(110);
+    EXPECT_THAT(plain, testing::AllOf(testing::Gt(0), testing::Lt(whole * 2 / 3)));
     Viewer.SavesOnDistance = true;
-    EXPECT_EQ(trianglesFrom(10), fine);
-    EXPECT_THAT(trianglesFrom(60), testing::AllOf(testing::Gt(0), testing::Lt(fine * 2 / 3)));
+    EXPECT_EQ(trianglesFrom(3), whole);
     EXPECT_EQ(trianglesFrom(110), 0);
 }
 
