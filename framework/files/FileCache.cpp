@@ -52,8 +52,8 @@ Task<std::optional<std::string>> FileCache::Get(std::string key)
 
 Task<> FileCache::Set(std::string key, std::string data)
 {
+    co_await NoteUse(key); // first, or a start that comes in between takes the entry for an expired one
     co_await PersistentDataIO->WriteBytes(CacheFolder + key, std::move(data));
-    co_await NoteUse(key);
 }
 
 bool FileCache::Exists(const std::string& key) const
