@@ -1,7 +1,7 @@
 #include "benchmarks/support/Allocations.h"
+#include "benchmarks/support/FoldersWithTests.h"
 #include "engine/assets/Scenes.h"
 #include "engine/assets/Templates.h"
-#include "engine/base/Files.h"
 #include "engine/canvas/Box.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/CanvasGroup.h"
@@ -22,13 +22,6 @@ namespace {
 std::string Number(int turn)
 {
     return std::to_string(1000 + turn % 9000 * 7919 % 9000);
-}
-
-Folders FoldersWithTests()
-{
-    Folders folders = Folders::ThrowAway();
-    folders.ReadOnly.push_back(FindProgramHome() / "tests");
-    return folders;
 }
 
 /// A title, six wares, a ranking of 40 rows and a modal: about 500 rectangles.

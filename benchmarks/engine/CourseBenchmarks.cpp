@@ -1,4 +1,5 @@
 #include "benchmarks/support/Clocks.h"
+#include "benchmarks/support/FoldersWithTests.h"
 #include "engine/assets/Templates.h"
 #include "engine/graphics/Quality.h"
 #include "engine/graphics/Renderer.h"
@@ -22,7 +23,7 @@ constexpr std::size_t Batches = 11;
 /// Whole frames of the race course with ten runners at 1280 by 720.
 void DrawCourse(benchmark::State& state, QualityLevel level, std::string_view figure, clockid_t clock)
 {
-    Engine engine(Folders::ThrowAway());
+    Engine engine(FoldersWithTests());
     Engine::Get<Window>().OpenUnseen();
     Engine::Get<Quality>().SetLevel(level);
     Engine::Get<Renderer>().DrawsUnseen = true;

@@ -1,3 +1,4 @@
+#include "benchmarks/support/FoldersWithTests.h"
 #include "engine/base/Files.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/host/Engine.h"
@@ -31,9 +32,7 @@ void OpenDrawAndClose(const std::string& scene)
 /// Goal: objects, tasks, textures and all else that the engine counts are back at the start value.
 void OpenAndClose(benchmark::State& state, const std::string& scene)
 {
-    Folders folders = Folders::ThrowAway();
-    folders.ReadOnly.push_back(FindProgramHome() / "tests");
-    Engine engine(folders);
+    Engine engine(FoldersWithTests());
     Engine::Get<ToyPictures>().Shelf = FindProgramHome() / "build/toy-pictures";
     Engine::Get<Screen>().Resize(320, 180); // software draws it
     Engine::Get<Window>().OpenUnseen();

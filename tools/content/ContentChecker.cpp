@@ -75,6 +75,7 @@ void ContentChecker::Run()
     for (const std::string& key : keys) {
         checked = key;
         Attempt(key, [&] { CheckFile(key); });
+        assets.UnloadUnused(); // so that the next file opens all that it uses
     }
     checked.clear();
     CheckNamedAssets();

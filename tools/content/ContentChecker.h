@@ -28,6 +28,8 @@ public:
     /// For files that another program reads without naming them: all whose keys begin like this.
     void NoteUsed(std::string beginning) { Used.insert(std::move(beginning)); }
 
+    bool IsUsed(const std::string& key) const;
+
     void Run();
 
     /// Runs a check and notes what it throws, after the place unless it names one itself.
@@ -58,7 +60,6 @@ private:
     void CheckKeysInCode(const std::vector<std::string>& keys);
     std::string StatementFrom(std::size_t line) const;
     bool IsQuotedInCode(std::string_view text) const;
-    bool IsUsed(const std::string& key) const;
 
     std::filesystem::path Content;
     std::vector<std::pair<std::string, std::string>> CodeLines; // place and text

@@ -16,6 +16,7 @@
 #include "tools/content/DesignRules.h"
 #include "tools/content/FlagRules.h"
 #include "tools/content/MotionRules.h"
+#include "tools/content/NameRules.h"
 #include "tools/content/PuzzleRules.h"
 #include "tools/content/ServerTimeRules.h"
 #include "tools/content/SurvivalRules.h"
@@ -24,8 +25,9 @@ namespace Orbis {
 
 void AddGameRules(ContentChecker& checker)
 {
-    checker.NoteUsed("sound/music/"); // the sound renderer takes every score it finds
-    checker.NoteUsed("toys/");        // all files are read together
+    checker.NoteUsed("backend/");                  // which checks its folder at its own start
+    checker.NoteUsed("templates/pictures/");       // the build takes one of each
+    checker.NoteUsed("modes/WordGameColors.json"); // for further views: those of today have their colours in their layouts
     checker.FinishedObjectRules.push_back([](SceneObject& object) {
         if (const auto text = object.Find<Kwex::Valdor::TextController>())
             text->ValidateTextKey();
@@ -56,6 +58,7 @@ void AddGameRules(ContentChecker& checker)
     AddPuzzleRules(checker);
     AddServerTimeRules(checker);
     AddCoinBoardRules(checker);
+    AddNameRules(checker);
 }
 
 } // namespace Orbis

@@ -1,4 +1,4 @@
-// check-content: tells every mistake in the content, and lists what nothing uses.
+// check-content: tells every mistake in the content, and all that nothing uses.
 #include "engine/base/Files.h"
 #include "engine/host/Engine.h"
 #include "tests/scenes/Steps.h"
@@ -23,5 +23,5 @@ int main()
     for (const std::string& mistake : checker.Mistakes)
         fmt::print("{}\n", mistake);
     fmt::print("Mistakes in the content: {}.\n", checker.Mistakes.size());
-    return checker.Mistakes.empty() ? 0 : 1;
+    return checker.Mistakes.empty() && checker.Unused.empty() ? 0 : 1;
 }

@@ -13,8 +13,6 @@
 #include "engine/host/Headless.h"
 #include "engine/platform/Screen.h"
 #include "engine/platform/Window.h"
-#include "engine/toys/Studio.h"
-#include "engine/toys/ToyBox.h"
 #include "engine/toys/ToyPictures.h"
 #include "engine/toys/ToyTexture.h"
 #include "tools/pictures/Sources.h"
@@ -73,12 +71,6 @@ Picture TakeWorld(const Order& order)
     NewObject("Studio").AddChild(world);
     StepFor(TimeSpan::FromSeconds(HeadlessFrameSeconds));
     return Engine::Get<Renderer>().TakePicture();
-}
-
-Picture TakeToy(const Order& order)
-{
-    const Ref<ToyTexture> toy = ToyTexture::MakeSprite(order.Motif)->Texture().As<ToyTexture>();
-    return Studio(Engine::Get<ToyBox>()).Take(toy->Motif, order.Size);
 }
 
 void OpenStudio(std::optional<Engine>& engine, const Folders& folders)
@@ -170,7 +162,8 @@ int main()
             continue;
         try {
             OpenStudio(engine, folders);
-            WriteFileWhole(picture, (isToy ? TakeToy(order) : TakeWorld(order)).ToPng());
+            WriteFileWhole(
+                picture, (isToy ? TakeToy(fmt::format("{}@{}", order.Motif, order.Size.y)) : TakeWorld(order)).ToPng());
             stamp.Write({picture});
         } catch (const std::exception& error) {
             // An older picture will do: whoever is mending that world needs the programs to be built.

@@ -32,6 +32,7 @@
 #include "game/session/output/ServerOutputSystem.h"
 #include "game/session/systems/GameStateSystem.h"
 #include "game/session/systems/IOrbisSyncSystem.h"
+#include "game/widgets/TextController.h"
 #include "game/widgets/debug/DebugSwitches.h"
 
 #include <fmt/format.h>
@@ -283,6 +284,12 @@ Routine BaseMultiplayerGameScene::EndGameplay()
 }
 
 // For the developers' tools
+
+void BaseMultiplayerGameScene::EnableDebugs(bool enable) const
+{
+    if (DebugStep)
+        DebugStep->Owner().Parent()->SetActive(enable);
+}
 
 void BaseMultiplayerGameScene::DebugAddPanelListener()
 {

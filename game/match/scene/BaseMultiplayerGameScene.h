@@ -18,6 +18,7 @@ class BaseBotManager;
 class BaseMultiplayerGameManager;
 class IOrbisSyncSystem;
 class PawnController;
+class TextController;
 struct PawnData;
 
 /// The spine of a round against others. It sets world and display up, starts the connection, gives the session its frames, and
@@ -61,7 +62,6 @@ protected:
 
     /// The local player is in the goal; the server has yet to confirm it.
     virtual void OnQualificationTriggerReached() {}
-    virtual void EnableDebugs(bool /*enable*/) {}
 
     Task<> ValdorWillDisappear() override;
     void OnDestroyed() override;
@@ -69,6 +69,7 @@ protected:
     ObjectRef<BaseMultiplayerGameManager> GameManager;
     ObjectRef<BaseBotManager> BotManager;
     ObjectRef<SceneObject> EnvironmentLoaded;
+    ObjectRef<TextController> DebugStep; ///< for developers: where the mode's steps stand. Not every mode has it
     Ref<IGameSession> GameSession;
     Ref<IOrbisSyncSystem> OrbisSyncSystem;
 
@@ -80,6 +81,7 @@ private:
     void OnUpdate() final;
 
     void InitDisplay() const;
+    void EnableDebugs(bool enable) const;
     void StopListening();
     void OnReach(const PawnData& player, const PawnController& pawn);
     void OnGameStateChanged(GameStateValue state);

@@ -3,7 +3,6 @@
 #include "engine/base/Checked.h"
 #include "game/match/GameCanvasEssentials.h"
 #include "game/match/display/EndgameCountdownManager.h"
-#include "game/match/scene/BaseMultiplayerGameSceneData.h"
 #include "game/modes/coins/SupGameManager.h"
 #include "game/modes/common/turns/TurnNews.h"
 #include "game/pawns/PawnController.h"
@@ -38,13 +37,10 @@ void SupOrbisSyncController::Describe(TypeBuilder<SupOrbisSyncController>& type)
 }
 LIST_TYPE(SupOrbisSyncController);
 
-void SupOrbisSyncController::Init(Realtime::Entity& entity, Ref<IOrbisSyncSystem> syncSystem, Valdor::SupGameManager& gameManager,
-    TextController& debugLabel, ObjectRef<BaseBotManager> botManager, const RoundSetup& round)
+void SupOrbisSyncController::Init(Valdor::SupGameManager& gameManager, TextController& debugLabel)
 {
     SupGameManager = gameManager;
     DebugLabel = debugLabel;
-    BaseOrbisSyncController::Init(
-        entity, nullptr, std::move(syncSystem), botManager, *round.PartyUpdateInitializedGame, round.GameModeConfig);
 }
 
 void SupOrbisSyncController::Sync()

@@ -6,15 +6,14 @@ namespace Kwex::Valdor {
 
 class SupGameManager;
 class TextController;
-struct RoundSetup;
 
 /// Turns what changes in the server's turn into events on the board, and shows a player's points.
 class SupOrbisSyncController final : public BaseOrbisSyncController {
 public:
     static void Describe(TypeBuilder<SupOrbisSyncController>& type);
 
-    void Init(Realtime::Entity& entity, Ref<IOrbisSyncSystem> syncSystem, Valdor::SupGameManager& gameManager,
-        TextController& debugLabel, ObjectRef<BaseBotManager> botManager, const RoundSetup& round);
+    /// `debugLabel` shows developers the present step.
+    void Init(Valdor::SupGameManager& gameManager, TextController& debugLabel);
     void Sync() override;
 
 private:

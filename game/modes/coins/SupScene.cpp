@@ -27,10 +27,10 @@ Task<> SupScene::GameDidLoad()
     return CompletedTask();
 }
 
-BaseOrbisSyncController& SupScene::InitOrbisSyncController(SceneObject& view, Entity& entity)
+BaseOrbisSyncController& SupScene::InitOrbisSyncController(SceneObject& view)
 {
     auto& controller = view.Add<SupOrbisSyncController>();
-    controller.Init(entity, OrbisSyncSystem, *SupGameManager, *DebugStep, BotManager, Round());
+    controller.Init(*SupGameManager, *DebugStep);
     return controller;
 }
 

@@ -17,7 +17,7 @@ public:
 
 private:
     Task<> GameDidLoad() override;
-    BaseOrbisSyncController& InitOrbisSyncController(SceneObject& view, Entity& entity) override;
+    BaseOrbisSyncController& InitOrbisSyncController(SceneObject& view) override;
 
     ObjectRef<Valdor::SupGameManager> SupGameManager;
 };

@@ -1,11 +1,11 @@
 #include "game/modes/ptr/PtrScene.h"
 
-#include "engine/text/Label.h"
 #include "game/match/GameSceneFactory.h"
 #include "game/modes/common/CourseName.h"
 #include "game/modes/common/seeds/SeedManager.h"
 #include "game/modes/ptr/PtrManagers.h"
 #include "game/modes/ptr/PtrTurnManager.h"
+#include "game/widgets/TextController.h"
 
 namespace Kwex::Valdor {
 
@@ -38,11 +38,6 @@ void PtrScene::EcsDidUpdate()
 {
     if (DebugStep->IsRunning())
         DebugStep->SetText(TurnManager->ToString());
-}
-
-void PtrScene::EnableDebugs(bool enable)
-{
-    DebugStep->Owner().Parent()->SetActive(enable);
 }
 
 } // namespace Kwex::Valdor

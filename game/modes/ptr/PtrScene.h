@@ -1,10 +1,6 @@
 #pragma once
 #include "game/match/scene/BaseMultiplayerGameScene.h"
 
-namespace Orbis {
-class Label;
-}
-
 namespace Kwex::Valdor {
 
 class PtrAnalyticsManager;
@@ -28,12 +24,10 @@ public:
 private:
     Task<> GameDidLoad() override;
     void EcsDidUpdate() override;
-    void EnableDebugs(bool enable) override;
 
     ObjectRef<PtrTurnManager> TurnManager;
     ObjectRef<Valdor::SeedManager> SeedManager;
     ObjectRef<PtrAnalyticsManager> AnalyticsManager;
-    ObjectRef<Label> DebugStep;
 };
 
 } // namespace Kwex::Valdor

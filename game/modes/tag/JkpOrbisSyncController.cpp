@@ -4,7 +4,6 @@
 #include "game/match/GameWorldEssentials.h"
 #include "game/match/PawnManager.h"
 #include "game/match/display/EndgameCountdownManager.h"
-#include "game/match/scene/BaseMultiplayerGameSceneData.h"
 #include "game/modes/common/turns/TurnNews.h"
 #include "game/modes/tag/JKpPlayerCollider.h"
 #include "game/modes/tag/JkpGameManager.h"
@@ -24,13 +23,10 @@ void JkpOrbisSyncController::Describe(TypeBuilder<JkpOrbisSyncController>& type)
 }
 LIST_TYPE(JkpOrbisSyncController);
 
-void JkpOrbisSyncController::Init(Realtime::Entity& entity, Ref<IOrbisSyncSystem> syncSystem, Valdor::JkpGameManager& gameManager,
-    TextController& debugLabel, ObjectRef<BaseBotManager> botManager, const RoundSetup& round)
+void JkpOrbisSyncController::Init(Valdor::JkpGameManager& gameManager, TextController& debugLabel)
 {
     JkpGameManager = gameManager;
     DebugLabel = debugLabel;
-    BaseOrbisSyncController::Init(
-        entity, nullptr, std::move(syncSystem), botManager, *round.PartyUpdateInitializedGame, round.GameModeConfig);
 }
 
 void JkpOrbisSyncController::GameAddColliderComponent(PawnController& pawn)

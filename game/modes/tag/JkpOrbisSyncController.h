@@ -6,15 +6,14 @@ namespace Kwex::Valdor {
 
 class JkpGameManager;
 class TextController;
-struct RoundSetup;
 
 /// Turns what changes on one entity of the tag round into the game manager's calls: a player's catch, the round's step.
 class JkpOrbisSyncController final : public BaseOrbisSyncController {
 public:
     static void Describe(TypeBuilder<JkpOrbisSyncController>& type);
 
-    void Init(Realtime::Entity& entity, Ref<IOrbisSyncSystem> syncSystem, Valdor::JkpGameManager& gameManager,
-        TextController& debugLabel, ObjectRef<BaseBotManager> botManager, const RoundSetup& round);
+    /// `debugLabel` shows developers the present step.
+    void Init(Valdor::JkpGameManager& gameManager, TextController& debugLabel);
     void Sync() override;
 
 private:

@@ -50,10 +50,10 @@ bool JkpScene::CheckEssentialInfo() const
         && std::ranges::all_of(OrbisSyncSystem->ListComponents<Ecs::Index>(), isPlayer);
 }
 
-BaseOrbisSyncController& JkpScene::InitOrbisSyncController(SceneObject& view, Entity& entity)
+BaseOrbisSyncController& JkpScene::InitOrbisSyncController(SceneObject& view)
 {
     auto& controller = view.Add<JkpOrbisSyncController>();
-    controller.Init(entity, OrbisSyncSystem, *JkpGameManager, *DebugStep, BotManager, Round());
+    controller.Init(*JkpGameManager, *DebugStep);
     return controller;
 }
 

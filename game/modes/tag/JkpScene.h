@@ -21,7 +21,7 @@ public:
 
 private:
     Task<> GameDidLoad() override;
-    BaseOrbisSyncController& InitOrbisSyncController(SceneObject& view, Entity& entity) override;
+    BaseOrbisSyncController& InitOrbisSyncController(SceneObject& view) override;
     bool CheckEssentialInfo() const;
     void SendPlayerKnockout(Vector3 position);
 

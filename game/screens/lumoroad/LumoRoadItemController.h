@@ -25,8 +25,6 @@ public:
     void SetIndicatorPosition(LumoPointsIndicatorController& indicator);
     void TakeDown();
 
-    int LevelShown() const { return ShownLevel; }
-
     ObjectRef<ButtonController> Button;
     ObjectRef<LumoRoadItemView> View;
 

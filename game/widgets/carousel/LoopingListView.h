@@ -84,7 +84,6 @@ class LoopingListView : public BaseLoopingListView {
 public:
     /// Null until the strip has first moved or come to rest.
     T* FocusedElement() const { return Focused ? static_cast<T*>(&*Focused) : nullptr; }
-    T& ElementAt(int index) const { return static_cast<T&>(*Elements.at(index)); }
 };
 
 } // namespace Kwex::Valdor

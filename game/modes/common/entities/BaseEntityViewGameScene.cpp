@@ -2,6 +2,7 @@
 
 #include "engine/tasks/Tasks.h"
 #include "framework/logging/Log.h"
+#include "game/domain/party/PartyUpdate.h"
 #include "game/match/GameCanvasEssentials.h"
 #include "game/match/SpectatorManager.h"
 #include "game/match/clock/TimeSynchronizerManager.h"
@@ -11,6 +12,7 @@
 #include "game/session/components/PlayerComponents.h"
 #include "game/session/components/RoundComponents.h"
 #include "game/session/systems/IOrbisSyncSystem.h"
+#include "game/widgets/modes/GameModeConfig.h"
 
 #include <fmt/format.h>
 
@@ -55,7 +57,9 @@ BaseOrbisSyncController& BaseEntityViewGameScene::ControllerOf(Entity& entity, s
 
     if (!OrbisEntitiesContainer)
         OrbisEntitiesContainer = Owner().AddChild("OrbisEntitiesContainer");
-    controller = InitOrbisSyncController(OrbisEntitiesContainer->AddChild(fmt::format("Entity_{}", serverId)), entity);
+    controller = InitOrbisSyncController(OrbisEntitiesContainer->AddChild(fmt::format("Entity_{}", serverId)));
+    controller->Init(entity, /*classificationWindowController=*/nullptr, OrbisSyncSystem, BotManager,
+        *Round().PartyUpdateInitializedGame, Round().GameModeConfig);
     controller->OnPlayerQualified.Subscribe(*this, &BaseEntityViewGameScene::OnQualified);
     controller->OnPlayerEliminated.Subscribe(*this, &BaseEntityViewGameScene::OnEliminated);
     controller->OnPlayerSpectating.Subscribe(*this, &BaseEntityViewGameScene::OnSpectator);

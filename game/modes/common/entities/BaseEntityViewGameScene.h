@@ -15,8 +15,8 @@ public:
     void Sync(Entity& entity, bool destroy) override;
 
 protected:
-    /// Adds the mode's controller to the entity's new object and calls its Init. The scene then listens to it.
-    virtual BaseOrbisSyncController& InitOrbisSyncController(SceneObject& view, Entity& entity) = 0;
+    /// Adds the mode's controller to an entity's new object, and gives it what is the mode's own. The scene does the rest.
+    virtual BaseOrbisSyncController& InitOrbisSyncController(SceneObject& view) = 0;
 
     /// When the local player's verdict is first shown.
     virtual void AnalyticsFinishTime(bool /*qualified*/) {}

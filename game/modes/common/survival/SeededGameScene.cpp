@@ -1,6 +1,5 @@
 #include "game/modes/common/survival/SeededGameScene.h"
 
-#include "engine/objects/SceneObject.h"
 #include "game/modes/common/survival/SeededGameManager.h"
 #include "game/widgets/TextController.h"
 
@@ -11,11 +10,6 @@ void SeededGameScene::Describe(TypeBuilder<SeededGameScene>& type)
     type.Name("Kwex.Valdor.Controller.GameMode.Common.SeededGameScene");
     type.Base<BaseMultiplayerGameScene>();
     type.Required("DebugStep", &SeededGameScene::DebugStep);
-}
-
-void SeededGameScene::EnableDebugs(bool enable)
-{
-    DebugStep->Owner().Parent()->SetActive(enable);
 }
 
 void SeededGameScene::GameDebugSync() const

@@ -17,11 +17,6 @@ void BaseTurnsGameScene::Describe(TypeBuilder<BaseTurnsGameScene>& type)
     type.Required("DebugStep", &BaseTurnsGameScene::DebugStep);
 }
 
-void BaseTurnsGameScene::EnableDebugs(bool enable)
-{
-    DebugStep->Owner().Parent()->SetActive(enable);
-}
-
 void BaseTurnsGameScene::SendAnalytics() const
 {
     const Ref<Ecs::GamePlayerScore> table = OrbisSyncSystem->FirstOrDefault<Ecs::GamePlayerScore>();

@@ -3,18 +3,12 @@
 
 namespace Kwex::Valdor {
 
-class TextController;
-
 /// The scene of a round of turns in which everyone collects points, and reports them at its end.
 class BaseTurnsGameScene : public BaseEntityViewGameScene {
 public:
     static void Describe(TypeBuilder<BaseTurnsGameScene>& type);
 
-protected:
-    ObjectRef<TextController> DebugStep; ///< for the name of the present step
-
 private:
-    void EnableDebugs(bool enable) final;
     void OnOutroCinematicPlayed() final { SendAnalytics(); }
     void SendAnalytics() const;
 };

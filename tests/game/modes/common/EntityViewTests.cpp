@@ -25,13 +25,7 @@ public:
     std::vector<bool> Verdicts;
 
 private:
-    BaseOrbisSyncController& InitOrbisSyncController(SceneObject& view, Entity& entity) override
-    {
-        auto& controller = view.Add<BaseOrbisSyncController>();
-        controller.Init(
-            entity, nullptr, OrbisSyncSystem, BotManager, *Round().PartyUpdateInitializedGame, Round().GameModeConfig);
-        return controller;
-    }
+    BaseOrbisSyncController& InitOrbisSyncController(SceneObject& view) override { return view.Add<BaseOrbisSyncController>(); }
 
     void AnalyticsFinishTime(bool qualified) override { Verdicts.push_back(qualified); }
 };
