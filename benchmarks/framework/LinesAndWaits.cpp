@@ -25,9 +25,9 @@ void MeasureRounds(benchmark::State& state, const std::function<void()>& round)
 }
 
 struct Discarding final : Shared, ILoggerSink {
-    void V(std::string_view) override {}
-    void I(std::string_view line) override { benchmark::DoNotOptimize(line); }
-    void E(std::string_view, const std::exception_ptr&) override {}
+    void V(std::string_view, std::string_view) override {}
+    void I(std::string_view line, std::string_view) override { benchmark::DoNotOptimize(line); }
+    void E(std::string_view, const std::exception_ptr&, std::string_view) override {}
 };
 
 void LogLinesFromFourThreads(benchmark::State& state)

@@ -34,6 +34,7 @@ public:
         for (const std::uint16_t index : indices)
             Indices.push_back(std::uint16_t(index - firstVertex));
         MostError = 0.15f * Thickness();
+        WholesFalseLight = FalseLight(Indices);
     }
 
     void Simplify(float error)
@@ -43,8 +44,12 @@ public:
             return;
         const float* const positions = &Vertices.front().Position.x;
         const float size = meshopt_simplifyScale(positions, Vertices.size(), sizeof(MeshVertex));
-        Indices.resize(meshopt_simplify(
-            Indices.data(), Indices.data(), Indices.size(), positions, Vertices.size(), sizeof(MeshVertex), 0, error / size));
+        std::vector<std::uint16_t> plainer(Indices.size());
+        plainer.resize(meshopt_simplify(
+            plainer.data(), Indices.data(), Indices.size(), positions, Vertices.size(), sizeof(MeshVertex), 0, error / size));
+        if (FalseLight(plainer) > WholesFalseLight + 2 * error / size) // the smaller it looks, the less one sees of that
+            return;
+        Indices = std::move(plainer);
         Error = error;
     }
 
@@ -55,6 +60,24 @@ public:
     }
 
 private:
+    /// How far the light on the triangles strays from that on flat ones, on average over the surface. A flat side whose corners
+    /// have moved to its rounded edges has it: it would look domed.
+    float FalseLight(std::span<const std::uint16_t> indices) const
+    {
+        float strayed = 0;
+        float area = 0;
+        for (std::size_t first = 0; first < indices.size(); first += 3) {
+            const MeshVertex& a = Vertices[indices[first]];
+            const MeshVertex& b = Vertices[indices[first + 1]];
+            const MeshVertex& c = Vertices[indices[first + 2]];
+            const Vector3 across = glm::cross(b.Position - a.Position, c.Position - a.Position);
+            const float twice = glm::length(across);
+            strayed += twice - glm::dot(across, a.Normal + b.Normal + c.Normal) / 3;
+            area += twice;
+        }
+        return strayed / std::max(area, 1e-6f);
+    }
+
     /// Of a long rod it is the diameter.
     float Thickness() const
     {
@@ -74,6 +97,7 @@ private:
     std::span<const MeshVertex> Vertices;
     std::vector<std::uint16_t> Indices;
     float MostError; // beyond it a thin thing would vanish
+    float WholesFalseLight;
     float Error = 0;
 };
 

@@ -119,6 +119,17 @@ Task<> BaseAudioManager::StopMusic()
     Main->Volume = 0;
 }
 
+Task<> BaseAudioManager::StopTrack(ObjectRef<AudioSource> track)
+{
+    if (track != Effects)
+        co_return co_await StopMusic();
+    co_await FadeTo(track, 0, FadeSeconds, Turn);
+    if (!track)
+        co_return;
+    track->Stop();
+    track->Volume = 1;
+}
+
 unsigned BaseAudioManager::TakeOver()
 {
     if (std::exchange(Running, Fade::None) == Fade::Cross) {

@@ -21,6 +21,9 @@ public:
 
     Task<> StopMusic();
 
+    /// Fades out whatever the track plays.
+    Task<> StopTrack(ObjectRef<AudioSource> track);
+
     float GetInitialMusicVolume() const { return InitialMusicVolume; }
     float GetInitialSfxVolume() const { return InitialSoundVolume; }
 

@@ -4,19 +4,31 @@
 
 #include <exception>
 #include <source_location>
+#include <string>
 #include <string_view>
 #include <typeinfo>
+
+namespace Orbis {
+class SceneObject;
+}
 
 /// Lines that say where they were written: "[Class|File.Member:line:t1][I] text". From any thread.
 ///
 ///     Log::I("ready");                  Log::I(this, "ready");       names the owner's class too
 ///     Log::E(std::current_exception()); Log::E(this, NotFoundError("..."));
 ///     LOG_VERBOSE(this, Describe(everything));
+///     Log::I(this, "fell", pawn);       about a scene object, which crash reports name
 namespace Kwex::Tamber::Log {
 
 enum class Level { Verbose, Information, Error };
 
-using Place = std::source_location;
+/// In the code, and the name of the scene object that the line is about, if any.
+struct Place : std::source_location {
+    Place(const std::source_location& code) : std::source_location(code) {}
+    Place(const SceneObject& about, const std::source_location& code = std::source_location::current());
+
+    std::string About;
+};
 
 void Write(Level level, const std::type_info* owner, std::string_view message, const Place& place);
 void Write(const std::type_info* owner, const std::exception_ptr& error, const Place& place);

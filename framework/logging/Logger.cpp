@@ -2,6 +2,7 @@
 
 #include "engine/base/CodeName.h"
 #include "engine/base/Console.h"
+#include "engine/objects/SceneObject.h"
 
 #include <fmt/format.h>
 
@@ -72,19 +73,19 @@ std::string_view MemberNameIn(std::string_view signature)
     return signature.substr(start, end - start);
 }
 
-void OrbisLoggerSink::V(std::string_view line)
+void OrbisLoggerSink::V(std::string_view line, std::string_view)
 {
     if (!OnlyErrors)
         Console::Information(line);
 }
 
-void OrbisLoggerSink::I(std::string_view line)
+void OrbisLoggerSink::I(std::string_view line, std::string_view)
 {
     if (!OnlyErrors)
         Console::Information(line);
 }
 
-void OrbisLoggerSink::E(std::string_view line, const std::exception_ptr&)
+void OrbisLoggerSink::E(std::string_view line, const std::exception_ptr&, std::string_view)
 {
     Console::Error(line);
 }
@@ -139,13 +140,15 @@ void Logger::Write(Log::Level level, const std::type_info* owner, std::string_vi
     const auto sinks = Sinks();
     for (const Ref<ILoggerSink>& sink : *sinks) {
         if (level == Log::Level::Verbose)
-            sink->V(line);
+            sink->V(line, place.About);
         else if (level == Log::Level::Information)
-            sink->I(line);
+            sink->I(line, place.About);
         else
-            sink->E(line, error);
+            sink->E(line, error, place.About);
     }
 }
+
+Log::Place::Place(const SceneObject& about, const std::source_location& code) : std::source_location(code), About(about.Name) {}
 
 void Log::Write(Level level, const std::type_info* owner, std::string_view message, const Place& place)
 {

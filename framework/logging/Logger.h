@@ -10,13 +10,14 @@
 
 namespace Kwex::Tamber {
 
-/// Where finished lines go. Must take calls from any thread at any time.
+/// Where finished lines go, with the name of the scene object that they are about, or none. Must take calls from any thread at any
+/// time.
 class ILoggerSink {
 public:
     virtual ~ILoggerSink() = default;
-    virtual void V(std::string_view line) = 0;
-    virtual void I(std::string_view line) = 0;
-    virtual void E(std::string_view line, const std::exception_ptr& error) = 0;
+    virtual void V(std::string_view line, std::string_view about) = 0;
+    virtual void I(std::string_view line, std::string_view about) = 0;
+    virtual void E(std::string_view line, const std::exception_ptr& error, std::string_view about) = 0;
 };
 
 /// Writes to the engine's console.
@@ -25,9 +26,9 @@ public:
     /// For a player's terminal, which the other lines would only fill. Other sinks still get them.
     inline static std::atomic<bool> OnlyErrors = false;
 
-    void V(std::string_view line) override;
-    void I(std::string_view line) override;
-    void E(std::string_view line, const std::exception_ptr& error) override;
+    void V(std::string_view line, std::string_view about) override;
+    void I(std::string_view line, std::string_view about) override;
+    void E(std::string_view line, const std::exception_ptr& error, std::string_view about) override;
 };
 
 /// Formats each line once and hands it to every sink, in the order of their registration. What a sink throws reaches the

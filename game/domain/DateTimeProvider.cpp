@@ -17,9 +17,9 @@ DateTime DateTimeProvider::Today()
     return Now().Date();
 }
 
-void DateTimeProvider::Set(DateTime moment)
+void DateTimeProvider::Set(DateTime utcMoment)
 {
-    UtcNowHandler = [moment] { return moment; };
+    UtcNowHandler = [utcMoment] { return utcMoment; };
 }
 
 void DateTimeProvider::Add(TimeSpan interval)

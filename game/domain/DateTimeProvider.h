@@ -13,7 +13,7 @@ public:
     static DateTime Today();
 
     // After either, the clock stands still.
-    static void Set(DateTime moment);
+    static void Set(DateTime utcMoment);
     static void Add(TimeSpan interval);
 
     static void ResetToDefault();

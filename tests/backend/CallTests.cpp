@@ -100,7 +100,10 @@ TEST_F(Calls, ASkinIsPaidForOnceAndOnlyThenWorn)
 {
     Player& player = NewPlayer();
     const json::array products = Ask(player, "gamecurrencyshop/list").at("GameCurrencyProducts").as_array();
-    const json::value& offer = products.back();
+    const auto isOutfitForGems = [](const json::value& product) {
+        return !product.at("CharacterSkins").as_array().empty() && product.at_pointer("/Cost/Type") == 20;
+    };
+    const json::value& offer = *std::ranges::find_if(products, isOutfitForGems);
     const json::object buy{{"id", offer.at("Id")}};
     const json::object wear = Requesting("Id", offer.at_pointer("/CharacterSkins/0/Id"));
     const int price = json::value_to<int>(offer.at_pointer("/Cost/Offer"));

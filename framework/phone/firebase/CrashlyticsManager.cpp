@@ -23,7 +23,7 @@ std::string RoundTripText(DateTime time)
 void TakeUncaughtError(const std::exception_ptr& error)
 {
     if (const Ref<CrashlyticsManager> sink = Logger::Instance()->GetLoggerSink<CrashlyticsManager>())
-        sink->E(MessageOf(error), error);
+        sink->E(MessageOf(error), error, {});
 }
 
 } // namespace
@@ -56,15 +56,18 @@ void CrashlyticsManager::SetAllCustomKeys(const std::map<std::string, std::strin
         SetCustomKey(key, value);
 }
 
-void CrashlyticsManager::Take(std::string_view line, const std::exception_ptr& error)
+void CrashlyticsManager::Take(std::string_view line, const std::exception_ptr& error, std::string_view about)
 {
     if (!Scheduler::Exists())
         return; // the logger outlives the engine
+    std::string text = TruncateString(line);
+    if (!about.empty())
+        text.append(": ").append(about);
     const std::lock_guard lock(Mutex);
     if (Enabled)
-        Post(TruncateString(line), error);
+        Post(std::move(text), error);
     else if (Logs)
-        Logs->push_back({Clock::UtcNow(), TruncateString(line), error});
+        Logs->push_back({Clock::UtcNow(), std::move(text), error});
 }
 
 void CrashlyticsManager::EndBuffering(bool isRunning, const std::string& userId)

@@ -28,9 +28,9 @@ public:
     bool Supported() const override { return true; }
     void SetCustomKey(const std::string& key, const std::string& value) override;
     void SetAllCustomKeys(const std::map<std::string, std::string>& collectionValues) override;
-    void V(std::string_view) override {}
-    void I(std::string_view line) override { Take(line, nullptr); }
-    void E(std::string_view line, const std::exception_ptr& error) override { Take(line, error); }
+    void V(std::string_view, std::string_view) override {}
+    void I(std::string_view line, std::string_view about) override { Take(line, nullptr, about); }
+    void E(std::string_view line, const std::exception_ptr& error, std::string_view about) override { Take(line, error, about); }
 
 private:
     struct LogObj {
@@ -39,7 +39,7 @@ private:
         std::exception_ptr Error;
     };
 
-    void Take(std::string_view line, const std::exception_ptr& error);
+    void Take(std::string_view line, const std::exception_ptr& error, std::string_view about);
     void EndBuffering(bool isRunning, const std::string& userId);
     static void Post(std::string text, const std::exception_ptr& error);
 

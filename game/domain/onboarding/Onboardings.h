@@ -37,6 +37,7 @@ public:
     bool DependenciesCompleted(const OnboardingList& onboardings) const;
 
     void SetCompleted() { Completed = true; }
+    void DebugSetCompleted(bool completed) { Completed = completed; }
 
     bool Completed = false;
 };

@@ -105,6 +105,15 @@ void GameRecords::SetAllSeen()
         record.BestScore.HasSeen = record.BestWeeklyScore.HasSeen = true;
 }
 
+void GameRecords::PutNewGamesLast(const GameRecords& stored)
+{
+    const auto sort = []<class Record>(std::vector<Record>& records, const std::vector<Record>& known) {
+        SortBy(records, [&](const Record& record) { return !FindBy(known, &Record::SessionType, record.SessionType); });
+    };
+    sort(TimeRecords, stored.TimeRecords);
+    sort(ScoreRecords, stored.ScoreRecords);
+}
+
 void GameRecords::UpdateSeen(const GameRecords& stored)
 {
     for (TimeSessionRecord& record : TimeRecords) {

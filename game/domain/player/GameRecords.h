@@ -66,6 +66,10 @@ public:
     int AllUnseen() const;
     void SetAllSeen();
 
+    /// The hub names the games by the alphabet. This puts those that the stored copy doesn't know behind the others, so that
+    /// UpdateSeen reaches all that it does.
+    void PutNewGamesLast(const GameRecords& stored);
+
     /// A record is seen where the stored copy holds the same value. Each list is compared up to the first mini-game that the
     /// copy doesn't know.
     void UpdateSeen(const GameRecords& stored);

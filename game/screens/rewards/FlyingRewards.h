@@ -1,4 +1,5 @@
 #pragma once
+#include "game/Valdor.h"
 #include "game/domain/rewards/CardsReward.h"
 
 #include <functional>

@@ -53,7 +53,7 @@ void OnboardingService::DebugSetOnboardingCompleted(OnboardingFlowType flowType,
 {
     if (!Tamber::DeveloperTools::AreOn())
         return;
-    FlowOf(flowType).Completed = completed;
+    FlowOf(flowType).DebugSetCompleted(completed);
     SaveOnboardingData();
 }
 

@@ -66,8 +66,10 @@ void ProfileService::UpdateRemoteStatsWithLocal(const PlayerStats& playerStats)
 {
     if (!playerStats.GameRecords)
         return;
-    if (const Ref<GameRecords> stored = DatabaseManager->Load<GameRecords>())
+    if (const Ref<GameRecords> stored = DatabaseManager->Load<GameRecords>()) {
+        playerStats.GameRecords->PutNewGamesLast(*stored);
         playerStats.GameRecords->UpdateSeen(*stored);
+    }
     DatabaseManager->StoreLater(playerStats.GameRecords);
 }
 

@@ -13,6 +13,9 @@ void SkinCollection::Describe(TypeBuilder<SkinCollection>& type)
 {
     type.Name("Kwex.Valdor.SkinCollection");
     type.Member("Skins", &SkinCollection::Skins);
+    type.Member("Override", &SkinCollection::Override);
+    type.Member("OverrideId", &SkinCollection::OverrideId);
+    type.Member("RandomId", &SkinCollection::RandomId);
 }
 
 Ref<SkinDefinition> SkinCollection::GetByNumber(int number) const

@@ -21,6 +21,11 @@ public:
     void UpdateSkinCollection(const CharacterSkinList& skinList);
 
     std::vector<Ref<SkinDefinition>> Skins;
+
+    // Notes of the artists.
+    bool Override = false;
+    int OverrideId = 0;
+    bool RandomId = false;
 };
 
 } // namespace Kwex::Valdor

@@ -153,7 +153,7 @@ void PlayerInfo::Abilities::Describe(TypeBuilder<Abilities>& type)
 
 Ref<PlayerAbilities> PlayerInfo::Abilities::ToDomain(const Ref<AbilitiesConfig>& config) const
 {
-    return MakeRef<PlayerAbilities>(Mapped(AbilityList), Mapped(Slots), config);
+    return MakeRef<PlayerAbilities>(Mapped(Present(AbilityList, "abilityList")), Mapped(Present(Slots, "slots")), config);
 }
 
 void PlayerInfo::DailyMedalBar::Describe(TypeBuilder<DailyMedalBar>& type)

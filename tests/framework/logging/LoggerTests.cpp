@@ -8,9 +8,9 @@ namespace {
 using testing::ElementsAre, testing::EndsWith, testing::MatchesRegex;
 
 struct Recorder final : Shared, ILoggerSink {
-    void V(std::string_view line) override { I(line); }
-    void E(std::string_view line, const std::exception_ptr&) override { I(line); }
-    void I(std::string_view line) override
+    void V(std::string_view line, std::string_view about) override { I(line, about); }
+    void E(std::string_view line, const std::exception_ptr&, std::string_view about) override { I(line, about); }
+    void I(std::string_view line, std::string_view) override
     {
         const std::lock_guard lock(Mutex);
         Lines.emplace_back(line);

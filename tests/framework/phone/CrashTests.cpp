@@ -16,6 +16,7 @@ namespace Kwex::Tamber {
 namespace {
 
 using testing::Contains;
+using testing::EndsWith;
 using testing::HasSubstr;
 
 class CrashSink : public EngineTest {
@@ -69,14 +70,16 @@ TEST_F(CrashSink, NoLineOfFourThreadsIsLostOrDoubledAcrossTheEnabling)
     EXPECT_THAT(Reports.Lines.front(), testing::ContainsRegex("^[0-9-]{10}T[0-9:]{8}\\.[0-9]{7}Z "));
 }
 
-TEST_F(CrashSink, AnErrorThatNobodyCaughtIsRecordedOnceAndALongLineIsCut)
+TEST_F(CrashSink, AnErrorThatNobodyCaughtIsRecordedOnceAndALongLineIsCutAndNamesItsObject)
 {
     Enable();
     Guard([] { throw Error("nobody caught it"); });
-    Manager->I(std::string(2000, 'x'));
+    Manager->I(std::string(2000, 'x'), {});
+    Log::I(std::string(2000, 'x'), NewObject("Pawn"));
     Step(3);
     EXPECT_THAT(Simulator::Journal(), Contains("non-fatal nobody caught it").Times(1));
-    EXPECT_EQ(Reports.Lines.back(), std::string(1495, 'x') + "[...]");
+    EXPECT_THAT(Reports.Lines, Contains(std::string(1495, 'x') + "[...]"));
+    EXPECT_THAT(Reports.Lines.back(), EndsWith("xxx[...]: Pawn"));
     EXPECT_EQ(TakeErrors().size(), 1);
 }
 

@@ -52,6 +52,19 @@ TEST_F(Sounding, MusicFadesInAsAskedAndCrossesInOneSecond)
     EXPECT_THAT(Heard(), ElementsAre(At("race", 1)));
 }
 
+TEST_F(Sounding, EffectsThatAreFadedOutCanBeHeardAgain)
+{
+    AudioSource& effects = Manager->SfxTrack();
+    Manager->PlaySfx(Assets::Current().Load<AudioClip>("sound/music/home.ogg"));
+    Manager->StopTrack(effects).Forget();
+    StepFor(0.5);
+    EXPECT_TRUE(effects.IsPlaying());
+    EXPECT_NEAR(effects.Volume, 0.5f, 0.06f);
+    StepFor(0.6);
+    EXPECT_FALSE(effects.IsPlaying());
+    EXPECT_EQ(effects.Volume, 1);
+}
+
 TEST_F(Sounding, TheLastRequestWinsWhateverIsFading)
 {
     const struct {

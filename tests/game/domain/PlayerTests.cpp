@@ -76,7 +76,7 @@ TEST(PlayerPush, OneBadPartFailsTheWhole)
             {R"("levelNumber": 5)", R"("levelNumber": 0)", "Cannot be less or equal zero"},
             {"Banana", "banana", "'banana' is not a valid ability."},
             {R"("number": 2)", R"("number": 0)", "\"number\""},
-            {"slots", "other", "null"},
+            {"slots", "other", "\"slots\""},
             {"scoreWeekly", "other", "null"},
             {"dailyMedalBar", "other", "null"},
         });

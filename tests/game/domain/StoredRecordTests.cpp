@@ -8,6 +8,7 @@
 #include "game/domain/ranking/RankingEventData.h"
 #include "game/domain/settings/RateUs.h"
 #include "game/domain/settings/Settings.h"
+#include "game/domain/settings/SettingsChangedEvent.h"
 #include "game/wire/news/NewsModel.h"
 #include "tests/game/domain/Samples.h"
 
@@ -131,6 +132,16 @@ TEST_F(StoredRecords, AnOlderOnboardingGainsFlowsThatWaitForEachOther)
     EXPECT_FALSE(secondOpen->ShouldStart(flows, PlayerProgress(3, 0, 50, {2})));
     EXPECT_FALSE(secondOpen->ShouldStart(flows, PlayerProgress(4, 0, 50)));
     EXPECT_FALSE(data->Get<LumoRoadThirdOpenOnboarding>()->ShouldStart(flows, PlayerProgress(4, 0, 50, {3})));
+}
+
+TEST(Settings, AChangeIsToldToWhoeverFollowsTheVolumes)
+{
+    std::vector<float> heard;
+    const auto following = Tamber::DomainEventsStream::GetStream<ISettingsChangedEvent>()->Subscribe(
+        [&](const Ref<ISettingsChangedEvent>& change) { heard = {change->MusicVolume(), change->SoundFxVolume()}; });
+    Tamber::DomainEventsStream::Raise<ISettingsChangedEvent>(MakeRef<SettingsChangedEvent>(0.25f, 0.5f));
+    following->Dispose();
+    EXPECT_THAT(heard, testing::ElementsAre(0.25f, 0.5f));
 }
 
 TEST(RateUs, AsksAtMostTwiceAndNotAfterAnEarlyDefeat)

@@ -52,11 +52,10 @@ protected:
             count);
     }
 
-    static std::string Score(int score)
+    static std::string Scores(const char* games)
     {
         return fmt::format(
-            R"("stats":{{"gameRecord":{{"time":{{}},"timeWeekly":{{}},"score":{{"SplitUp":{0}}},"scoreWeekly":{{"SplitUp":{0}}}}}}})",
-            score);
+            R"("stats":{{"gameRecord":{{"time":{{}},"timeWeekly":{{}},"score":{{{0}}},"scoreWeekly":{{{0}}}}}}})", games);
     }
 };
 
@@ -83,16 +82,24 @@ TEST_F(AccountUpdates, ReportsWhatThePlayerGained)
 
 TEST_F(AccountUpdates, StatisticsWithoutRecordsAreAppliedAndTheStoredRecordsStay)
 {
-    Push(Score(12));
+    Push(Scores(R"("SplitUp":12)"));
     Push(R"("stats":{"totalMatches":3},)" + Bank(5, 5, "null"));
     EXPECT_EQ(Player()->Stats->TotalMatches, 3);
     EXPECT_EQ(Player()->Bank->Coins, 5);
     Service<IProfileService>()->SetAllRecordsSeen();
     Service<IProfileService>()->SendNewRecordAnalytics({});
 
-    Push(Score(12));
+    Push(Scores(R"("SplitUp":12)"));
     EXPECT_EQ(Player()->Stats->GameRecords->AllUnseen(), 0);
-    Push(Score(13));
+    Push(Scores(R"("SplitUp":13)"));
+    EXPECT_EQ(Player()->Stats->GameRecords->AllUnseen(), 2);
+}
+
+TEST_F(AccountUpdates, AFirstRecordInOneGameLeavesThoseOfTheOthersSeen)
+{
+    Push(Scores(R"("SplitUp":12)"));
+    Service<IProfileService>()->SetAllRecordsSeen();
+    Push(Scores(R"("JokenPega":5,"SplitUp":12)"));
     EXPECT_EQ(Player()->Stats->GameRecords->AllUnseen(), 2);
 }
 
