@@ -106,14 +106,15 @@ Task<Ref<Shared>> Assets::LoadInBackground(Name name)
     if (assets.Has(name.first))
         co_await assets.Download(name.first);
     const auto file = std::make_shared<AssetFile>(assets.Open(name.first));
-    const Ref<Shared> made = co_await RunOnWorker([file, type]() -> Ref<Shared> {
+    const Task<Ref<Shared>> reading = RunOnWorker([file, type]() -> Ref<Shared> {
         if (type->LoadsOnWorker)
             return RunLoader(*file, *type);
         if (file->Exists() && file->FileKey().ends_with(".json"))
             file->Text();
         return nullptr;
     });
-    co_await NextPost(); // also where the worker was quicker than this thread, so that a load always takes the same road
+    co_await NextPost(); // first, so that a load never ends inside the call that began it, however quick the worker is
+    const Ref<Shared> made = co_await reading;
     if (const Ref<Shared>* const known = FindValue(assets.Loaded, name))
         co_return *known;
     co_return made ? assets.Loaded[name] = made : assets.Finish(*file, *type);

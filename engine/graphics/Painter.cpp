@@ -429,14 +429,45 @@ void Painter::Cover(Surface surface, Texture& source, Material& material)
     glDisable(GL_CULL_FACE);
     Quad.Bind();
     SetPlace(Matrix(1));
-    for (int pass = 0; pass < material.Shader().Passes(); pass++) {
-        if (const ShaderProgram* program = Use(material, pass)) {
-            program->SetRun({});
-            program->SetMainTexture(source);
-            glDrawElements(GL_TRIANGLES, 6, GL_UNSIGNED_INT, nullptr);
-            Counts.Draws++;
+    for (int pass = 0; pass < material.Shader().Passes(); pass++)
+        DrawQuad(material, pass, source);
+}
+
+void Painter::DrawQuad(const Material& look, int pass, Texture& source)
+{
+    if (const ShaderProgram* program = Use(look, pass)) {
+        program->SetRun({});
+        program->SetMainTexture(source);
+        glDrawElements(GL_TRIANGLES, 6, GL_UNSIGNED_INT, nullptr);
+        Counts.Draws++;
+    }
+}
+
+void Painter::Rehearse(const DrawList& list, Surface surface)
+{
+    Matrix outOfSight(0);
+    outOfSight[3] = {2, 2, 2, 1};
+    Begin();
+    Send({.ViewProjection = outOfSight});
+    Shadows.BindAny();
+    surface.Bind();
+    Survey(list, {.Eye = Vector3(0), .Range = std::numeric_limits<float>::max(), .ToPixel = Vector4(0)});
+    Chosen = Candidates;
+    SendInstances();
+    DrawTogether({0, Chosen.size()}, outOfSight);
+    glDepthMask(GL_FALSE);
+    for (const Group& group : Groups) {
+        if (Use(*Chosen[group.First].Look)) {
+            SetBlending(Blending::Alpha);
+            DrawInstances(group.First, 1);
         }
     }
+    DrawTransparent({}, list, outOfSight);
+    glDisable(GL_CULL_FACE);
+    Quad.Bind();
+    SetPlace(Matrix(1));
+    for (const Material* effect : {&Particle, &Ribbon})
+        DrawQuad(*effect, 0, White);
 }
 
 void Painter::Clear(Surface surface, Colour colour)

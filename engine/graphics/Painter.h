@@ -34,6 +34,9 @@ public:
     ~Painter();
 
     void Draw(const DrawList& list, const Viewpoint& viewpoint, const Lighting& lighting, Surface surface);
+    /// Draws the list out of sight, so that nothing in it needs a long frame when it first shows: the device compiles its
+    /// programs, also for solid things that may fade, and gets its meshes and textures.
+    void Rehearse(const DrawList& list, Surface surface);
     /// The list's layers over what the surface shows, in its pixels.
     void DrawOverlay(const DrawList& list, Surface surface);
     /// A quad over the whole surface for each pass of the material. Its uv0 and its x and y go from 0 to 1.
@@ -107,9 +110,12 @@ private:
     void DrawSky();
     void DrawTransparent(Choice choice, const DrawList& list, const Matrix& view);
     void DrawLayer(DrawnLayer& layer);
+    void DrawQuad(const Material& look, int pass, Texture& source);
 
     Material Caster{"ShadowCaster"};
     Material Sky{"Sky"};
+    Material Particle{"Particle"}; // this and the next only to rehearse: effects mostly come with templates, in mid-play
+    Material Ribbon{"Ribbon"};
     Texture White{Picture(1, 1, PackedColour(255))};
     DrawnLayer Quad;
     ShadowMap Shadows;

@@ -1,5 +1,6 @@
 #include "engine/graphics/Renderer.h"
 
+#include "engine/assets/Scenes.h"
 #include "engine/graphics/Atmosphere.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Drawable.h"
@@ -64,6 +65,11 @@ Surface WindowSurface()
 
 } // namespace
 
+Renderer::Renderer()
+    : Loading(Scenes::Current().Loaded.Subscribe([this](Scene& scene, LoadMode) { Newcomers.emplace_back(&scene); }))
+{
+}
+
 Renderer::~Renderer()
 {
     for (DrawnLayer* layer : Layers)
@@ -107,7 +113,9 @@ void Renderer::Run(FramePhase phase)
     const bool isWatched = (window.IsShown() && !window.IsMinimised()) || DrawsUnseen;
     if (isWatched && CanDraw()) {
         Engine::Get<ToyPictures>().TakeNext();
-        Prepare().Counts = {};
+        Prepare();
+        Rehearse();
+        Brush->Counts = {};
         DrawScreen(WindowSurface());
         window.Present();
     }
@@ -178,6 +186,20 @@ Painter& Renderer::Prepare()
     painter.Keywords.SetKeyword(fine, Preset().Shading == Shading::Fine);
     painter.ShadowSize = Material::Globals().HasKeyword(shadows) ? Preset().ShadowSize : 0;
     return painter;
+}
+
+/// All that new scenes hold, also what is still switched off: while they load, a long frame bothers nobody.
+void Renderer::Rehearse()
+{
+    List.Objects.clear();
+    List.Layers.clear();
+    List.Detail = DetailFor(WindowSurface());
+    for (const Ref<Scene>& scene : std::exchange(Newcomers, {}))
+        if (scene->IsLoaded())
+            for (const ObjectRef<Drawable>& drawable : scene->Top().FindAllBelow<Drawable>(Inactive::Include))
+                Guard([&] { drawable->Collect(List, {}); });
+    if (!List.Objects.empty())
+        Brush->Rehearse(List, WindowSurface());
 }
 
 /// By insertion: it keeps equal ones in their order and allocates nothing.

@@ -3,6 +3,7 @@
 #include "engine/graphics/Painter.h"
 #include "engine/host/System.h"
 #include "engine/objects/Event.h"
+#include "engine/objects/Scene.h"
 
 namespace Orbis {
 
@@ -16,9 +17,11 @@ class SortingGroup;
 /// but cameras are announced as if they had drawn.
 class Renderer final : public System {
 public:
+    Renderer();
     ~Renderer() override;
 
     void Run(FramePhase phase) override;
+    void Stop() override { Newcomers.clear(); }
     void Count(Census& census) override;
 
     bool CanDraw() const;
@@ -60,6 +63,7 @@ private:
     void Cover(Surface surface, Texture& source, Material& material);
 
     Painter& Prepare();
+    void Rehearse();
     void SortCameras();
     void DrawUntilComplete(const std::function<void()>& draw);
     void DrawScreen(Surface screen);
@@ -77,6 +81,9 @@ private:
     std::vector<ObjectRef<Light>> Lights;
     std::vector<ObjectRef<Atmosphere>> Atmospheres;
     int SortingGroups = 0;
+
+    Subscription Loading;
+    std::vector<Ref<Scene>> Newcomers; // loaded since the last picture
 
     std::vector<ObjectRef<Camera>> Sorted;
     std::optional<Painter> Brush; // made when first needed, so that a headless engine reads no shader for it

@@ -8,6 +8,7 @@
 
 #include <algorithm>
 #include <atomic>
+#include <bit>
 #include <cstring>
 
 namespace Orbis {
@@ -155,7 +156,11 @@ void Texture::CreateOnDevice(const void* pixels)
     const FormatFacts& facts = FactsOf(Layout);
     glBindTexture(GL_TEXTURE_2D, Name.Create());
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-    glTexImage2D(GL_TEXTURE_2D, 0, facts.Stored, Columns, Rows, 0, facts.Channels, facts.Given, pixels);
+    // With room for all levels from the start: the driver would make a second, larger texture when they come.
+    const int levels = Sampling.HasMipMaps ? int(std::bit_width(unsigned(std::max(Columns, Rows)))) : 1;
+    glTexStorage2D(GL_TEXTURE_2D, levels, GLenum(facts.Stored), Columns, Rows);
+    if (pixels)
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, Columns, Rows, facts.Channels, facts.Given, pixels);
     const GLint near = Sampling.IsSmooth ? GL_LINEAR : GL_NEAREST;
     const GLint edge = Sampling.Repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, near);

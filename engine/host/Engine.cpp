@@ -2,6 +2,7 @@
 
 #include "engine/assets/Scenes.h"
 #include "engine/base/Console.h"
+#include "engine/host/RunNumber.h"
 #include "engine/objects/Routines.h"
 #include "engine/tasks/LiveFrame.h"
 
@@ -10,8 +11,16 @@ namespace Orbis {
 /// What a frame makes up for at most. More would only make the next frame slower still.
 static constexpr TimeSpan LongestPhysicsCatchUp = TimeSpan::FromSeconds(1.0 / 3);
 
+static std::atomic<int> Runs{0};
+
+int RunNumber()
+{
+    return Runs;
+}
+
 Engine::Engine(Orbis::Folders folders) : Folders(std::move(folders))
 {
+    Runs++;
     Types.AddListed();
 }
 

@@ -85,7 +85,7 @@ void ToyPictures::Run(FramePhase phase)
 void ToyPictures::Receive(const Ref<ToyTexture>& texture, Picture kept)
 {
     if (kept.Width() == texture->Width() && kept.Height() == texture->Height())
-        texture->Write(std::move(kept));
+        texture->Show(std::move(kept));
     else
         Waiting.push_back(texture);
 }
@@ -129,7 +129,7 @@ bool ToyPictures::TakeNext()
         Picture picture = Take(*texture);
         if (window.IsContextSpoilt()) // a blank would be kept for all later runs
             return Waiting.push_front(texture);
-        texture->Write(picture);
+        texture->Show(picture);
         Keep(*texture, std::move(picture));
     });
     return true;

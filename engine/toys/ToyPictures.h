@@ -29,6 +29,9 @@ public:
     /// Where pictures are kept; all else in there is removed. Set it before the first is ordered.
     std::filesystem::path Shelf;
 
+    /// Drawn in the place of a picture that has yet to come.
+    Texture Clear{1, 1};
+
 private:
     struct Reading {
         Ref<ToyTexture> Texture;

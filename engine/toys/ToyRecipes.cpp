@@ -2,6 +2,7 @@
 
 #include "engine/assets/AssetFile.h"
 #include "engine/host/Engine.h"
+#include "engine/host/RunNumber.h"
 
 #include <mutex>
 
@@ -44,16 +45,20 @@ ToyRecipes ReadRecipes(const Folders& folders)
 std::shared_ptr<const ToyRecipes> ToyRecipes::Current()
 {
     static std::mutex guard;
+    static int lastRun = 0;
     static FileVersions lastVersions;
     static std::shared_ptr<const ToyRecipes> last;
 
+    const std::scoped_lock lock(guard);
+    if (lastRun == RunNumber()) // each sprite of a toy asks, and the files are many
+        return last;
     const Folders& folders = Engine::Current().Folders;
     FileVersions versions = VersionsOf(folders, folders.List("toys"));
-    const std::scoped_lock lock(guard);
     if (!last || versions != lastVersions) {
         last = std::make_shared<ToyRecipes>(ReadRecipes(folders));
         lastVersions = std::move(versions);
     }
+    lastRun = RunNumber();
     return last;
 }
 

@@ -11,7 +11,7 @@ struct ToyRecipes {
     static constexpr const char* MotifsFolder = "toys/pictures";
     static constexpr const char* FellowKey = "toys/fellow.json";
 
-    /// Of the running engine's content. The files are read again only when one of them has changed.
+    /// Of the running engine's content. A new run reads the files again only if one of them has changed.
     static std::shared_ptr<const ToyRecipes> Current();
 
     MeshText Meshes;

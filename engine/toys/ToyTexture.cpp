@@ -50,16 +50,29 @@ Ref<Sprite> ToyTexture::MakeSprite(const std::string& key)
 }
 
 ToyTexture::ToyTexture(std::string key, Authored motif, Vector2Int toySize, int shadowMargin)
-    : Texture(toySize.x + 2 * shadowMargin, toySize.y + 2 * shadowMargin, TextureFormat::Rgba8, {.HasMipMaps = true}),
-      Key(std::move(key)), Motif(std::move(motif)), ToySize(toySize), HasShadow(shadowMargin > 0)
+    : Texture(1, 1, TextureFormat::Rgba8, {.HasMipMaps = true}), Key(std::move(key)), Motif(std::move(motif)), ToySize(toySize),
+      HasShadow(shadowMargin > 0)
 {
+    SetSize(toySize.x + 2 * shadowMargin, toySize.y + 2 * shadowMargin); // the pixels come with the picture
 }
 
 void ToyTexture::Bind()
 {
     if (!std::exchange(IsOrdered, true))
         Engine::Get<ToyPictures>().Order(*this);
-    Texture::Bind();
+    if (IsShown)
+        Texture::Bind();
+    else
+        Engine::Get<ToyPictures>().Clear.Bind();
+}
+
+void ToyTexture::Show(Picture picture)
+{
+    if (!std::exchange(IsShown, true)) {
+        SetSize(1, 1);
+        Resize(picture.Width(), picture.Height());
+    }
+    Write(std::move(picture));
 }
 
 } // namespace Orbis

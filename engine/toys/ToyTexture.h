@@ -18,7 +18,10 @@ public:
 
     ToyTexture(std::string key, Authored motif, Vector2Int toySize, int shadowMargin);
 
+    /// Until its picture has come, a clear one takes its place: there is nothing yet that the device should hold.
     void Bind() override;
+
+    void Show(Picture picture);
 
     const std::string Key;
     const Authored Motif;
@@ -27,6 +30,7 @@ public:
 
 private:
     bool IsOrdered = false;
+    bool IsShown = false;
 };
 
 } // namespace Orbis
