@@ -39,7 +39,7 @@ public:
 
     /// For the host, before each frame: hands on what has happened, and looks after screen and context.
     void Poll();
-    /// Shows what was drawn.
+    /// Shows what was drawn; if the processor draws it, with the next Poll, so that nobody has to wait for that.
     void Present();
     /// Until the device has drawn all it was given, for measuring.
     void WaitForDevice();
@@ -58,6 +58,7 @@ private:
     void Follow(const SDL_Event& event);
     void MeasureScreen();
     void SetMinimised(bool isMinimised);
+    void Show();
 
     SDL_Window* Handle = nullptr;
     void* Context = nullptr;
@@ -68,6 +69,8 @@ private:
     bool WasReset = false;
     bool IsUnseen = false;
     bool Minimised = false;
+    bool DrawsInSoftware = false;
+    bool IsShowDue = false;
 };
 
 } // namespace Orbis
