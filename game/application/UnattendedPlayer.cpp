@@ -2,6 +2,7 @@
 
 #include "engine/assets/Scenes.h"
 #include "engine/base/Checked.h"
+#include "engine/base/Random.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/input/Hand.h"
 #include "engine/objects/Scene.h"
@@ -11,9 +12,11 @@
 #include "framework/scenes/BaseScene.h"
 #include "framework/scenes/SceneManager.h"
 #include "game/application/round/Autopilot.h"
+#include "game/flow/MatchFlowController.h"
 #include "game/match/scene/BaseMultiplayerGameScene.h"
 #include "game/screens/launch/LaunchScene.h"
 #include "game/services/onboarding/IOnboardingService.h"
+#include "game/widgets/ButtonController.h"
 
 namespace Kwex::Valdor::UnattendedPlayer {
 
@@ -42,10 +45,22 @@ constexpr Habit MatchHabits[] = {
 };
 
 constexpr double SecondsBetweenBackKeys = 1;
+constexpr double SecondsBetweenTaps = 0.7;
+constexpr int TapsOfCuriosity = 8; // on a screen before it goes on, on average
+
+/// Where curiosity would end the game or the account.
+constexpr std::string_view NoPlacesToExplore[] = {"QuitGameModal", "DataManagementModal"};
 
 ObjectRef<SceneManager> Navigation()
 {
     return Scenes::Current().Find<SceneManager>();
+}
+
+/// Null while screens change.
+Ref<BaseScene> TopScreen()
+{
+    const ObjectRef<SceneManager> navigation = Navigation();
+    return navigation && !navigation->IsTransitioning() ? navigation->TopScene() : nullptr;
 }
 
 std::string NameOfScreen(const BaseScene& screen)
@@ -80,7 +95,45 @@ Task<> Answer(Ref<BaseScene> screen, bool playsMatches)
     }
 }
 
+/// Any button that a tap would reach, the top bar's included.
+ObjectRef<ButtonController> PickButton()
+{
+    std::vector<ObjectRef<ButtonController>> buttons = Scenes::Current().FindAll<ButtonController>();
+    std::erase_if(buttons, [](const auto& button) { return !Hand::CanTap(button->Owner()); });
+    return buttons.empty() ? nullptr : buttons[Random::Range(0, int(buttons.size()))];
+}
+
+/// Neither in the boot nor in a match.
+bool IsAtLeisure()
+{
+    const ObjectRef<MatchFlowController> flow = Scenes::Current().Find<MatchFlowController>();
+    return flow && flow->IsIdle();
+}
+
+Task<> Explore(Ref<BaseScene> screen)
+{
+    co_await RealSeconds(SecondsBetweenTaps);
+    if (TopScreen() != screen || !IsAtLeisure())
+        co_return;
+    const bool isCurious = Random::Range(0, TapsOfCuriosity) > 0 && !Contains(NoPlacesToExplore, NameOfScreen(*screen));
+    if (const ObjectRef<ButtonController> button = isCurious ? PickButton() : nullptr)
+        co_await Hand::Tap(&button->Owner());
+    else if (ButtonOf(*screen, MatchHabits))
+        co_await Answer(screen, true);
+    else
+        co_await Hand::Push(Control::Escape);
+}
+
 } // namespace
+
+Task<> PlayAndExplore()
+{
+    PassTutorials().Forget();
+    for (;; co_await NextFrame()) {
+        if (const Ref<BaseScene> top = TopScreen())
+            co_await (IsAtLeisure() ? Explore(top) : Answer(top, true));
+    }
+}
 
 Task<> Play(std::string goal, std::stop_token end)
 {
@@ -91,8 +144,7 @@ Task<> Play(std::string goal, std::stop_token end)
 Task<> PlayAsNewcomer(std::string goal, std::stop_token end)
 {
     while (!end.stop_requested()) {
-        const ObjectRef<SceneManager> navigation = Navigation();
-        const Ref<BaseScene> top = navigation && !navigation->IsTransitioning() ? navigation->TopScene() : nullptr;
+        const Ref<BaseScene> top = TopScreen();
         if (top && NameOfScreen(*top) != goal)
             co_await Answer(top, !goal.empty());
         co_await NextFrame();

@@ -15,6 +15,9 @@ Task<> Play(std::string goal = {}, std::stop_token end = {});
 /// The same without PassTutorials. It plays none of them.
 Task<> PlayAsNewcomer(std::string goal = {}, std::stop_token end = {});
 
+/// Plays match after match. In between it taps whatever buttons it finds, on any screen, and so also buys and dresses up.
+Task<> PlayAndExplore();
+
 /// Makes this device's player one who has had every tutorial, at each boot until the token stops. Only the first match is still
 /// to come, unless `withFirstMatch`, which also stores it all.
 Task<> PassTutorials(bool withFirstMatch = false, std::stop_token end = {});

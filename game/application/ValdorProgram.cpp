@@ -8,6 +8,8 @@
 #include "engine/host/Headless.h"
 #include "engine/platform/Window.h"
 #include "engine/program/Windowed.h"
+#include "framework/application/BaseApplication.h"
+#include "framework/application/Lookups.h"
 #include "framework/logging/Logger.h"
 #include "framework/phone/desktop/CrashRecorder.h"
 #include "framework/phone/ports/Attribution.h"
@@ -19,8 +21,12 @@
 #include "game/application/UnattendedPlayer.h"
 #include "game/application/round/RoundAlone.h"
 #include "game/screens/launch/LaunchScene.h"
+#include "game/services/account/IAccountService.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
+
+#include <ranges>
 
 namespace Kwex::Valdor {
 
@@ -87,16 +93,37 @@ void ValdorProgram::Play()
         Complaint = fmt::format("Errors logged during the round: {}.", errors.load());
 }
 
+/// In the words of the backend's switch `player`, so that the two can be compared.
+static std::string DescribeBelongings()
+{
+    const ObjectRef<BaseApplication> application = BaseApplication::Instance();
+    const Ref<IPlayerLocal> player
+        = application && application->HasServices() ? GetService<IAccountService>()->PlayerLocal() : nullptr;
+    if (!player || !player->Bank || !player->Custom || !player->Abilities)
+        return "";
+    std::map<std::string, std::string> cards;
+    for (const Ref<PlayerAbility>& ability : player->Abilities->AbilityList) {
+        if (ability->Level == 0 && ability->CurrentLevelCards == 0)
+            continue;
+        const std::string name = NameOf(ability->AbilityName);
+        cards[name] = fmt::format(R"("{}":{{"Level":{},"Cards":{}}})", name, ability->Level, ability->CurrentLevelCards);
+    }
+    return fmt::format("{} owns {} {} {} {} {{{}}}", player->Id.ToString(), player->Bank->Coins, player->Bank->Gems,
+        player->Custom->SkinId, player->Custom->SkinColorId, fmt::join(std::views::values(cards), ","));
+}
+
 void ValdorProgram::PlayUnattended()
 {
-    constexpr std::string_view NoScreen = "-";
     const Clock& clock = Clock::Current();
-    const Subscription road = Scenes::Current().Loaded.Subscribe([&clock](Scene& scene, LoadMode) {
+    std::string belongings;
+    const Subscription road = Scenes::Current().Loaded.Subscribe([&](Scene& scene, LoadMode) {
         fmt::print("{:8.2f} s  scene {}\n", clock.RealTime().TotalSeconds(), scene.Name());
+        if (const std::string now = DescribeBelongings(); !now.empty() && now != belongings)
+            fmt::print("{}\n", belongings = now);
         std::fflush(stdout);
     });
     Scenes::Current().LoadNow(FirstScene());
-    UnattendedPlayer::Play(std::string(NoScreen)).Forget();
+    UnattendedPlayer::PlayAndExplore().Forget();
     const auto isOver = [&] { return Options.After && clock.RealTime().TotalSeconds() >= *Options.After; };
     if (Engine::Get<Window>().IsShown())
         RunWindowUntil(isOver);

@@ -5,14 +5,17 @@
 #include "engine/platform/Screen.h"
 #include "framework/application/Lookups.h"
 #include "framework/logging/Log.h"
+#include "framework/scenes/SceneManager.h"
 #include "game/domain/onboarding/Onboardings.h"
 #include "game/domain/party/PartyUpdate.h"
 #include "game/flow/FlowScreens.h"
 #include "game/flow/MatchStateMachine.h"
 #include "game/flow/states/ResultStates.h"
 #include "game/flow/states/RoundStates.h"
+#include "game/flow/states/WaitingStates.h"
 #include "game/screens/matchmaking/MatchmakingScene.h"
 #include "game/screens/partyupdate/PartyUpdateScene.h"
+#include "game/screens/shell/networkerror/NetworkErrorScene.h"
 #include "game/services/analytics/IValdorAnalyticsService.h"
 #include "game/services/match/IMatchService.h"
 #include "game/services/notifications/INotificationService.h"
@@ -103,7 +106,33 @@ void SendingPartyUpdateRequestState::Init()
     Screens().ShowAboveHome(MakeRef<PartyUpdateSceneData>());
 }
 
+/// The same round again would only wait as long in vain where a network lets no datagram through.
 void SendingPartyUpdateRequestState::OnSynchronousPartyUpdate(const Ref<PartyUpdate>& partyUpdate)
+{
+    if (IsAsking)
+        return;
+    IsAsking = Unreached && partyUpdate->State == PartyState::InGame
+        && partyUpdate->ConnectionInfo->RoundId == Unreached->ConnectionInfo->RoundId;
+    if (IsAsking)
+        AskWhetherToGoOn().Forget();
+    else
+        GoOn(partyUpdate);
+}
+
+Task<> SendingPartyUpdateRequestState::AskWhetherToGoOn()
+{
+    const Ref<NetworkErrorScene> error = co_await GetManager<SceneManager>()->PushOverlayWhenIdle(
+        MakeRef<NetworkErrorSceneData>(/*canClose=*/true, /*hasContactUs=*/false));
+    const NetworkErrorModalOption option = co_await error->WaitOption();
+    if (HasEnded())
+        co_return;
+    if (option == NetworkErrorModalOption::Retry)
+        GoOn(Matches()->LastPartyUpdate());
+    else
+        StateMachine.Replace<WaitingExitMatchState>(Unreached);
+}
+
+void SendingPartyUpdateRequestState::GoOn(const Ref<PartyUpdate>& partyUpdate)
 {
     switch (partyUpdate->State) {
     case PartyState::InGame:

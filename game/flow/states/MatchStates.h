@@ -63,10 +63,21 @@ private:
 /// The flow has lost track of the party: a screen asks the server, and it goes on from the answer.
 class SendingPartyUpdateRequestState final : public BaseFlowState {
 public:
-    explicit SendingPartyUpdateRequestState(MatchStateMachine& stateMachine) : BaseFlowState(stateMachine, AwaitsScreen::Yes) {}
+    /// With the round whose server never answered, if that is the reason.
+    explicit SendingPartyUpdateRequestState(MatchStateMachine& stateMachine, Ref<PartyUpdate> unreached = nullptr)
+        : BaseFlowState(stateMachine, AwaitsScreen::Yes), Unreached(std::move(unreached))
+    {
+    }
 
     void Init() override;
     void OnSynchronousPartyUpdate(const Ref<PartyUpdate>& partyUpdate) override;
+
+private:
+    void GoOn(const Ref<PartyUpdate>& partyUpdate);
+    Task<> AskWhetherToGoOn();
+
+    Ref<PartyUpdate> Unreached;
+    bool IsAsking = false;
 };
 
 } // namespace Kwex::Valdor

@@ -137,7 +137,7 @@ void InGameState::OnClosedConnection(const Ref<IGameSession>& gameSession)
 void InGameState::OnAbortedConnection(const Ref<IGameSession>& gameSession)
 {
     if (IsOfThisRound(*gameSession))
-        StateMachine.Replace<SendingPartyUpdateRequestState>();
+        StateMachine.Replace<SendingPartyUpdateRequestState>(Opened ? nullptr : Party);
 }
 
 void InGameState::OnScreenFailed(const Ref<ISceneData>& sceneData)

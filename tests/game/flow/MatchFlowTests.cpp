@@ -274,6 +274,17 @@ TEST_F(MatchFlow, TheRecoveryInsistsUntilTheHubAnswers)
     ExpectHomeAlone();
 }
 
+TEST_F(MatchFlow, WhoCannotReachARoundMayTryAgainOrLeave)
+{
+    Follow(IntoRound + "aborted, round 1, answer");
+    AwaitScreen<NetworkErrorScene>();
+    Tap("Modal/Panel/Action");
+    Follow("wait 1: LoadingGame Loading, loaded, aborted, answer");
+    AwaitScreen<NetworkErrorScene>();
+    Tap("Modal/Panel/Picture/Close");
+    Follow("wait 1: WaitingExitMatch PartyUpdate, forming: IdleFlow Home");
+}
+
 TEST_F(MatchFlow, NoTimeOutActsAfterAReset)
 {
     Follow(AfterRound + "shown: WaitingReceivePartyUpdate Qualification");

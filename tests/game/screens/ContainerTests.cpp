@@ -146,6 +146,33 @@ TEST_F(Containers, ABonusWhosePushNeverComesStillClosesItsDrop)
     AwaitScreen<HomeScene>();
 }
 
+TEST_F(Containers, APushThatComesAfterTheRevealAndARestartInItLeaveTheBackendsPurse)
+{
+    const auto openChest = [&] {
+        Backend.Control(R"(next-grant last [{"Chest":"Epic"}])");
+        Open(Await(Service<IRewardService>()->RedeemTimed({.Name = "daily_spin"}), Pace::Real).Data);
+        Press("Open");
+    };
+    const auto coinsAtBackend = [&] { return std::stoi(Backend.Control("player last Coins")); };
+    SetAndAwait(R"({"Coins": 1000})");
+
+    Backend.Control("hub-delay 1500");
+    openChest();
+    Press("Skip");
+    Press("Finish/Button");
+    AwaitScreen<HomeScene>();
+    AwaitPush([&] { return Player()->Bank->Coins == coinsAtBackend(); });
+    StepFor(3);
+    EXPECT_EQ(CoinsInPurse(), coinsAtBackend());
+
+    SetAndAwait(R"({"NextFreeSpin": "0001-01-01T00:00:00Z", "Coins": 2000})");
+    openChest();
+    StepFor(3);
+    Restart();
+    EXPECT_EQ(Player()->Bank->Coins, coinsAtBackend());
+    EXPECT_GT(coinsAtBackend(), 2000);
+}
+
 TEST_F(Containers, AMixedGrantWithABadChestAndALatePushGoesOnToThePlainReveal)
 {
     const Ref<CloudDropContent> cloud = SampleGrants::Cloud(CloudDropRarity::Epic);
