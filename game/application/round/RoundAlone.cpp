@@ -157,15 +157,15 @@ bool RoundAlone::RunUntil(const std::function<bool()>& condition)
 
     const Clock& clock = Clock::Current();
     const TimeSpan limit = clock.RealTime() + LongestRound;
-    while (!condition()) {
-        if (IsOver)
-            return false;
+    while (!IsOver) { // its scene may be gone by then, so the condition is asked no more
+        if (condition())
+            return true;
         if (clock.RealTime() > limit)
             throw Error(fmt::format("The round {} did not end.", Options.Round));
         StepFrame();
         Watch();
     }
-    return true;
+    return false;
 }
 
 /// As long as it would be in a window. While something outside is under way, time-outs must keep their meaning: then the frame
