@@ -72,6 +72,11 @@ protected:
     void Join()
     {
         Start();
+        BeWelcomed();
+    }
+
+    void BeWelcomed()
+    {
         Server->SendPayload(Welcome);
         AwaitReader([this] { return Link->State() == Connected; });
     }
@@ -163,11 +168,11 @@ TEST_F(RoundLink, OneThatTurnsADeafEarJoinsAgain)
     for (int packet = 0; packet < 3; packet++)
         Server->SendPayload(EmptyGamePacket);
     AwaitReader([this] { return Link->SnapshotCount() > 0; });
-    Play(5.1);
+    Play(4.8);
     EXPECT_EQ(Link->SnapshotCount(), 1); // the one that it was waiting for
+    Play(0.3);
     EXPECT_EQ(Server->Hear(), JoinDatagram);
-    Say(Welcome);
-    EXPECT_EQ(Link->State(), Connected);
+    BeWelcomed();
 }
 
 TEST_F(RoundLink, RejoinsWhenToldToButOnlyOnceInFiveSeconds)
