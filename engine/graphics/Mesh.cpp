@@ -29,7 +29,8 @@ namespace {
 class PlainerPart {
 public:
     PlainerPart(std::span<const MeshVertex> vertices, std::span<const std::uint16_t> indices, std::size_t firstVertex)
-        : FirstVertex(firstVertex), Vertices(vertices)
+        : FirstVertex(firstVertex), Vertices(vertices),
+          Size(meshopt_simplifyScale(&vertices.front().Position.x, vertices.size(), sizeof(MeshVertex)))
     {
         for (const std::uint16_t index : indices)
             Indices.push_back(std::uint16_t(index - firstVertex));
@@ -42,12 +43,10 @@ public:
         error = std::min(error, MostError);
         if (error <= Error)
             return;
-        const float* const positions = &Vertices.front().Position.x;
-        const float size = meshopt_simplifyScale(positions, Vertices.size(), sizeof(MeshVertex));
         std::vector<std::uint16_t> plainer(Indices.size());
-        plainer.resize(meshopt_simplify(
-            plainer.data(), Indices.data(), Indices.size(), positions, Vertices.size(), sizeof(MeshVertex), 0, error / size));
-        if (FalseLight(plainer) > WholesFalseLight + 2 * error / size) // the smaller it looks, the less one sees of that
+        plainer.resize(meshopt_simplify(plainer.data(), Indices.data(), Indices.size(), &Vertices.front().Position.x,
+            Vertices.size(), sizeof(MeshVertex), 0, error / Size));
+        if (FalseLight(plainer) > WholesFalseLight + 2 * error / Size) // the smaller it looks, the less one sees of that
             return;
         Indices = std::move(plainer);
         Error = error;
@@ -95,6 +94,7 @@ private:
 
     std::size_t FirstVertex;
     std::span<const MeshVertex> Vertices;
+    float Size;
     std::vector<std::uint16_t> Indices;
     float MostError; // beyond it a thin thing would vanish
     float WholesFalseLight;
