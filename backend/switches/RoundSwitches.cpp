@@ -279,7 +279,7 @@ constexpr Switch SwitchesOfRounds[] = {
     {"match-wait", "MS", "how long the matchmaker waits for more people", [](Turn& turn) { Switched(turn).Wait = Span(turn); }},
     {"round", "WHO GAME [OPTION...]", "a match that opens with it at once: seed N, players N, places N, people N, stepped",
         OrderRound},
-    {"round-step", "WHO [TICKS]", "move a stepped round on; gives state, server time, how many snapshots have gone out", StepRound},
+    {"round-step", "WHO [TICKS]", "move a stepped round on; gives state, server time, number of snapshots sent", StepRound},
     {"round-games", "GAME...", "those of the next rounds, registered or not", SetGames},
     {"round-seed", "N", "the same bots, games and content each time",
         [](Turn& turn) { Switched(turn).Seed = turn.Command.Number("a seed"); }},
