@@ -3,7 +3,7 @@
 
 /// Both libraries are compiled without the sanitizer: Xlib unlocks a connection twice when it fails, and how the driver's threads
 /// wait for each other can't be seen.
-extern "C" const char* __tsan_default_suppressions()
+extern "C" const char* __tsan_default_suppressions() // NOLINT(bugprone-reserved-identifier)
 {
     return "mutex:libX11.so\nrace:swrast_dri.so\n";
 }
