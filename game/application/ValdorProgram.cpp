@@ -5,7 +5,6 @@
 #include "engine/base/Finally.h"
 #include "engine/base/Text.h"
 #include "engine/host/Engine.h"
-#include "engine/host/Headless.h"
 #include "engine/platform/Window.h"
 #include "engine/program/Windowed.h"
 #include "framework/application/BaseApplication.h"
@@ -26,7 +25,9 @@
 #include <fmt/format.h>
 #include <fmt/ranges.h>
 
+#include <chrono>
 #include <ranges>
+#include <thread>
 
 namespace Kwex::Valdor {
 
@@ -112,6 +113,19 @@ static std::string DescribeBelongings()
         player->Custom->SkinId, player->Custom->SkinColorId, fmt::join(std::views::values(cards), ","));
 }
 
+/// As in a window, frames count for as long as they take: the others in a round don't wait for a slow machine.
+static void RunInRealTimeUntil(const std::function<bool()>& condition)
+{
+    using Time = std::chrono::steady_clock;
+    constexpr std::chrono::duration<double> LongestFrame(0.1);
+    for (Time::time_point last = Time::now(); !condition();) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        const std::chrono::duration<double> passed = Time::now() - last;
+        last = Time::now();
+        Engine::Current().Step(std::min(passed, LongestFrame).count());
+    }
+}
+
 void ValdorProgram::PlayUnattended()
 {
     const Clock& clock = Clock::Current();
@@ -128,7 +142,7 @@ void ValdorProgram::PlayUnattended()
     if (Engine::Get<Window>().IsShown())
         RunWindowUntil(isOver);
     else
-        StepUntil([&] { return isOver() || Engine::Current().IsQuitRequested(); }, TimeSpan::FromDays(366), Pace::Real);
+        RunInRealTimeUntil([&] { return isOver() || Engine::Current().IsQuitRequested(); });
 }
 
 void ValdorProgram::PlayRound()
