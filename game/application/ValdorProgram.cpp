@@ -5,6 +5,7 @@
 #include "engine/base/Finally.h"
 #include "engine/base/Text.h"
 #include "engine/host/Engine.h"
+#include "engine/host/Headless.h"
 #include "engine/platform/Window.h"
 #include "engine/program/Windowed.h"
 #include "framework/application/BaseApplication.h"
@@ -25,9 +26,7 @@
 #include <fmt/format.h>
 #include <fmt/ranges.h>
 
-#include <chrono>
 #include <ranges>
-#include <thread>
 
 namespace Kwex::Valdor {
 
@@ -113,19 +112,6 @@ static std::string DescribeBelongings()
         player->Custom->SkinId, player->Custom->SkinColorId, fmt::join(std::views::values(cards), ","));
 }
 
-/// As in a window, frames count for as long as they take: the others in a round don't wait for a slow machine.
-static void RunInRealTimeUntil(const std::function<bool()>& condition)
-{
-    using Time = std::chrono::steady_clock;
-    constexpr std::chrono::duration<double> LongestFrame(0.1);
-    for (Time::time_point last = Time::now(); !condition();) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        const std::chrono::duration<double> passed = Time::now() - last;
-        last = Time::now();
-        Engine::Current().Step(std::min(passed, LongestFrame).count());
-    }
-}
-
 void ValdorProgram::PlayUnattended()
 {
     const Clock& clock = Clock::Current();
@@ -142,7 +128,7 @@ void ValdorProgram::PlayUnattended()
     if (Engine::Get<Window>().IsShown())
         RunWindowUntil(isOver);
     else
-        RunInRealTimeUntil([&] { return isOver() || Engine::Current().IsQuitRequested(); });
+        StepUntil([&] { return isOver() || Engine::Current().IsQuitRequested(); }, TimeSpan::FromDays(366), Pace::Real);
 }
 
 void ValdorProgram::PlayRound()
