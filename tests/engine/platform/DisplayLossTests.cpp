@@ -34,6 +34,7 @@ public:
         Process = fork();
         if (Process == 0) {
             prctl(PR_SET_PDEATHSIG, SIGTERM);
+            (void)freopen("/dev/null", "w", stderr); // it has its own worries there, such as who owns the folder of its sockets
             execlp("Xvfb", "Xvfb", Number.c_str(), "-screen", "0", shape.c_str(), "-fbdir", Folder.Path().c_str(), "-displayfd",
                 descriptor.c_str(), "-nolisten", "tcp", "-noreset", "-nocursor", nullptr);
             _exit(1);
