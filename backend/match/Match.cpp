@@ -54,8 +54,7 @@ const MiniGame& Match::DrawGame(const ModeRound& round, MatchSwitches& switches)
         switches.Games.pop_front();
         return game;
     }
-    const std::vector<std::string> playable = Orbis::Where(round.Games, IsRegistered);
-    return Content.Playlist.GameNamed(playable.empty() ? StandInGame : Dice.Pick(playable));
+    return Content.Playlist.GameNamed(Dice.Pick(round.Games));
 }
 
 RoundSetup Match::NextRound(MatchSwitches& switches)

@@ -33,6 +33,7 @@ struct RoundClient {
     Realtime::ReceivedIds Received;
 
     int Snapshots = 0;
+    int SnapshotsOut = 0; ///< To its present address: those that the network's faults have let through, doubles included.
     std::optional<std::uint16_t> LastFrame;
     TimeSpan AnsweredAt;
     TimeSpan PingedAt;

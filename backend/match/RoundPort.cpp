@@ -10,6 +10,7 @@ RoundPort::RoundPort(Surroundings surroundings, const std::string& host, RoundSe
     : Server(std::move(setup),
           {
               .Send = [this](const UdpAddress& to, ByteView datagram) { Send(to, datagram); },
+              .SendSnapshot = [this](const UdpAddress& to, ByteView datagram) { SendSnapshot(to, datagram); },
               .Identify =
                   [this](const Guid& token) {
                       const Guid player = Identify(token);
@@ -33,6 +34,7 @@ void RoundPort::Step(int ticks)
 
 void RoundPort::Tick()
 {
+    DeliverLate();
     Server.Tick(Now());
     // Who steps a round stops at its end, but the match must go on.
     if (Server.Round.HasEnded())
@@ -97,11 +99,22 @@ void RoundPort::Pass(const Guid& player, ByteView datagram, Deliver deliver)
     Outside.Faults.Of(player).Pass([&](Milliseconds delay) {
         if (delay == Milliseconds::zero())
             return deliver(datagram);
-        Outside.Loop.After(delay, [weak = weak_from_this(), deliver, kept = Payload(datagram.begin(), datagram.end())] {
+        const auto late = [deliver, kept = Payload(datagram.begin(), datagram.end())] { deliver(kept); };
+        if (IsStepped()) {
+            Late.emplace(SteppedTime + TimeSpan::FromMilliseconds(static_cast<double>(delay.count())), late);
+            return;
+        }
+        Outside.Loop.After(delay, [weak = weak_from_this(), late] {
             if (const auto self = weak.lock())
-                deliver(kept);
+                late();
         });
     });
+}
+
+void RoundPort::DeliverLate()
+{
+    while (!Late.empty() && Late.begin()->first <= Now())
+        Late.extract(Late.begin()).mapped()();
 }
 
 void RoundPort::Receive(const UdpAddress& from, ByteView datagram)
@@ -113,6 +126,15 @@ void RoundPort::Send(const UdpAddress& to, ByteView datagram)
 {
     const RoundClient* const client = FindBy(Server.Clients, &RoundClient::LastAddress, to);
     Pass(client ? client->Player->Who.Id : Guid(), datagram, [this, to](ByteView bytes) { Port.Send(to, bytes); });
+}
+
+void RoundPort::SendSnapshot(const UdpAddress& to, ByteView datagram)
+{
+    RoundClient& client = *Server.FindClient(to);
+    Pass(client.Player->Who.Id, datagram, [this, to, &client](ByteView bytes) {
+        Port.Send(to, bytes);
+        ++client.SnapshotsOut;
+    });
 }
 
 } // namespace Kwex::Backend

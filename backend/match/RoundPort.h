@@ -4,6 +4,8 @@
 #include "backend/match/RoundServer.h"
 #include "backend/net/UdpPort.h"
 
+#include <map>
+
 namespace Kwex::Backend {
 
 class Hub;
@@ -26,7 +28,7 @@ public:
 
     void StartClock();
     bool IsStepped() const { return !ClockOrigin; }
-    /// Reads all that has arrived, then ticks.
+    /// Reads all that has arrived, then ticks. What the network's faults delay comes so many ticks later.
     void Step(int ticks);
     /// Past the faults.
     void SendRaw(const UdpAddress& to, ByteView datagram) { Port.Send(to, datagram); }
@@ -46,13 +48,16 @@ private:
     Guid WhoSent(const UdpAddress& from, ByteView datagram);
     void Receive(const UdpAddress& from, ByteView datagram);
     void Send(const UdpAddress& to, ByteView datagram);
+    void SendSnapshot(const UdpAddress& to, ByteView datagram);
     /// Through the player's faults.
     template <class Deliver>
     void Pass(const Guid& player, ByteView datagram, Deliver deliver);
+    void DeliverLate();
 
     Surroundings Outside;
     UdpPort Port;
     TimeSpan SteppedTime;
+    std::multimap<TimeSpan, std::function<void()>> Late; ///< from while the clock stood still
     std::optional<std::chrono::steady_clock::time_point> ClockOrigin;
     TimeSpan NextTick;
 };

@@ -71,8 +71,10 @@ void RoundServer::Join(const UdpAddress& from, const Guid& token)
         Forget(*former);
     Forget(*client);
     // From a new address it may be a restarted client, which counts anew.
-    if (std::exchange(client->LastAddress, from) != from)
+    if (std::exchange(client->LastAddress, from) != from) {
         client->Received.Clear();
+        client->SnapshotsOut = 0;
+    }
     client->Address = from;
     client->LastFrame.reset();
     client->AnsweredAt = Round.Now();
@@ -268,7 +270,7 @@ void RoundServer::SendSnapshot(RoundClient& client)
     Hosts.ListBotsOf(client, ListedBots);
     Datagram snapshot;
     Writer.Snapshot(snapshot, static_cast<std::uint16_t>(client.Snapshots++), *client.Player, ListedBots);
-    Outside.Send(*client.Address, snapshot.Finish());
+    Outside.SendSnapshot(*client.Address, snapshot.Finish());
 }
 
 } // namespace Kwex::Backend

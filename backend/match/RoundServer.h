@@ -9,6 +9,7 @@ class RoundServer {
 public:
     struct Surroundings {
         std::function<void(const UdpAddress& to, ByteView datagram)> Send;
+        std::function<void(const UdpAddress& to, ByteView datagram)> SendSnapshot;
         /// The account that may join with a token; an empty id for none.
         std::function<Guid(const Guid& token)> Identify;
         /// Whether the round should wait for a player who hasn't joined yet.

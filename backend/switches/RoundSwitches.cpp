@@ -127,7 +127,7 @@ void StepRound(Turn& turn)
         throw ArgumentError("This round's clock runs by itself.");
     port->Step(turn.Command.IsDone() ? 1 : turn.Command.Number("a number of ticks"));
     turn.Answer = fmt::format("{} {} {}", static_cast<int>(round.State()), ToMilliseconds(round.ServerTime()).count(),
-        port->Server.FindClient(player.Id)->Snapshots - 1);
+        port->Server.FindClient(player.Id)->SnapshotsOut);
 }
 
 void SetGames(Turn& turn)
@@ -279,7 +279,7 @@ constexpr Switch SwitchesOfRounds[] = {
     {"match-wait", "MS", "how long the matchmaker waits for more people", [](Turn& turn) { Switched(turn).Wait = Span(turn); }},
     {"round", "WHO GAME [OPTION...]", "a match that opens with it at once: seed N, players N, places N, people N, stepped",
         OrderRound},
-    {"round-step", "WHO [TICKS]", "move a stepped round on; gives state, server time, last snapshot's number", StepRound},
+    {"round-step", "WHO [TICKS]", "move a stepped round on; gives state, server time, number of snapshots sent", StepRound},
     {"round-games", "GAME...", "those of the next rounds, registered or not", SetGames},
     {"round-seed", "N", "the same bots, games and content each time",
         [](Turn& turn) { Switched(turn).Seed = turn.Command.Number("a seed"); }},

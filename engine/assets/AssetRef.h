@@ -6,6 +6,8 @@ namespace Orbis {
 
 /// Loads what the key names, once. Where that fails it is logged, once, unless `mustLoad`, which throws instead.
 void ResolveAsset(const AssetKey& asset, const Type& type, bool mustLoad);
+/// Null, and logged, where it can't be loaded.
+Ref<Shared> CopyAsset(const AssetKey& asset, const Type& type);
 
 /// A member that names an asset by its key, and loads it when first asked; or that holds something made at run time.
 /// A template is an AssetRef<SceneObject>.
@@ -28,6 +30,9 @@ struct AssetRef : AssetKey {
             ResolveAsset(*this, TypeOf<T>(), false);
         return static_cast<T*>(Loaded.Get());
     }
+
+    /// One that nobody shares, and that goes with its last holder: for what is large and seldom seen. Null where Get is.
+    Ref<T> Copy() const { return CopyAsset(*this, TypeOf<T>()).template As<T>(); }
 
     /// These throw where Get gives null.
     T& operator*() const

@@ -46,6 +46,18 @@ void ResolveAsset(const AssetKey& asset, const Type& type, bool mustLoad)
     }
 }
 
+Ref<Shared> CopyAsset(const AssetKey& asset, const Type& type)
+{
+    if (asset.Key.empty())
+        return asset.Loaded;
+    try {
+        return Assets::Current().LoadCopy(asset.Key, type);
+    } catch (const Error&) {
+        Console::Report(std::current_exception());
+        return nullptr;
+    }
+}
+
 Assets& Assets::Current()
 {
     return Engine::Get<Assets>();
@@ -59,6 +71,16 @@ Ref<Shared> Assets::Load(const std::string& key, const Type& type)
     return known ? *known : Finish(Open(key), type);
 }
 
+Ref<Shared> Assets::LoadCopy(const std::string& key, const Type& type)
+{
+    return Make(Open(key), type);
+}
+
+Ref<Shared> Assets::Make(const AssetFile& file, const Type& type)
+{
+    return type.Load ? RunLoader(file, type) : ReadRecord(file, type);
+}
+
 Ref<Shared> Assets::Finish(const AssetFile& file, const Type& type)
 {
     const Name name(file.Key(), &type);
@@ -66,7 +88,7 @@ Ref<Shared> Assets::Finish(const AssetFile& file, const Type& type)
         throw DataError(fmt::format("{}: contains itself", file.Key()));
     Loading.push_back(name);
     try {
-        const Ref<Shared> asset = type.Load ? RunLoader(file, type) : ReadRecord(file, type);
+        const Ref<Shared> asset = Make(file, type);
         Loading.pop_back();
         return Loaded[name] = asset;
     } catch (...) {

@@ -23,6 +23,8 @@ public:
         return Load(key, TypeOf<T>()).template As<T>();
     }
     Ref<Shared> Load(const std::string& key, const Type& type);
+    /// Loads it anew, and keeps nothing of it.
+    Ref<Shared> LoadCopy(const std::string& key, const Type& type);
 
     /// Starts now, and overlaps with other loads. What is loaded already is done at once.
     template <class T>
@@ -69,6 +71,7 @@ private:
     static Task<Ref<Shared>> LoadInBackground(Name name);
     static Task<> Fetch(Ref<IRemoteContent> remote, std::string fileKey);
     std::optional<std::filesystem::path> Find(std::string_view key) const;
+    Ref<Shared> Make(const AssetFile& file, const Type& type);
     Ref<Shared> Finish(const AssetFile& file, const Type& type);
     Ref<Shared> ReadRecord(const AssetFile& file, const Type& type);
 

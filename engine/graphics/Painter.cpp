@@ -466,8 +466,8 @@ void Painter::Rehearse(const DrawList& list, Surface surface)
     glDisable(GL_CULL_FACE);
     Quad.Bind();
     SetPlace(Matrix(1));
-    for (const Material* effect : {&Particle, &Ribbon})
-        DrawQuad(*effect, 0, White);
+    for (const char* const effect : {"Particle", "Ribbon"}) // in no list yet: they mostly come with templates, in mid-play
+        DrawQuad(Material(effect), 0, White);
 }
 
 void Painter::Clear(Surface surface, Colour colour)

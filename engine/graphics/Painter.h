@@ -114,8 +114,6 @@ private:
 
     Material Caster{"ShadowCaster"};
     Material Sky{"Sky"};
-    Material Particle{"Particle"}; // this and the next only to rehearse: effects mostly come with templates, in mid-play
-    Material Ribbon{"Ribbon"};
     Texture White{Picture(1, 1, PackedColour(255))};
     DrawnLayer Quad;
     ShadowMap Shadows;

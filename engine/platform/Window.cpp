@@ -4,13 +4,12 @@
 #include "engine/graphics/Gl.h"
 #include "engine/graphics/GpuName.h"
 #include "engine/host/Engine.h"
+#include "engine/platform/Allocator.h"
 #include "engine/platform/DisplayConnection.h"
 #include "engine/platform/Screen.h"
 
 #include <SDL2/SDL.h>
 #include <fmt/format.h>
-
-#include <malloc.h>
 
 namespace Orbis {
 
@@ -18,15 +17,6 @@ namespace {
 
 constexpr const char* TakenUpAgain = "The display was lost and has been taken up again.";
 constexpr std::chrono::seconds BetweenAttempts(1);
-
-/// A driver that draws in software takes and frees megabytes in each frame. The allocator would hand them back to the system
-/// each time, which can double a frame's time. These are the highest limits that it would ever choose by itself.
-void KeepFreedMemory()
-{
-    constexpr int largestBlock = 32 << 20;
-    mallopt(M_MMAP_THRESHOLD, largestBlock);
-    mallopt(M_TRIM_THRESHOLD, 2 * largestBlock);
-}
 
 /// Never stopped: a graphics driver that is unloaded takes long to come back, and leaks what it held.
 void StartVideo()
@@ -99,7 +89,7 @@ void Window::Create(const std::string& title)
 {
     if (IsOpen)
         throw InvalidOperationError("The window is open already.");
-    KeepFreedMemory();
+    Allocator::KeepFreedMemory();
     DescribeContext();
     constexpr int middle = SDL_WINDOWPOS_CENTERED;
     const Vector2Int size = Engine::Get<Screen>().Size();

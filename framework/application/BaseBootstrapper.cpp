@@ -15,6 +15,7 @@
 #include "framework/scenes/loading/LoadingManager.h"
 #include "framework/settings/AppSettings.h"
 #include "framework/threads/ZTask.h"
+#include "framework/utilities/FullTimeText.h"
 
 #include <fmt/format.h>
 
@@ -29,13 +30,6 @@ static constexpr const char* BuildInfoKey = "tamber/build.json";
 
 /// Above every screen and overlay.
 static constexpr int PersistentCanvasOrder = 1000;
-
-/// "2026-03-01T12:30:00.0000000+00:00"
-static std::string InFull(DateTime date)
-{
-    const std::string text = date.ToString();
-    return fmt::format("{}.{:07}+00:00", text.substr(0, text.find_first_of(".Z")), date.Ticks % TimeSpan::TicksPerSecond);
-}
 
 template <class Base>
 static void RequireSubclass(const Type& type)
@@ -115,7 +109,7 @@ void BaseBootstrapper::SetupAppSettings()
     TamberSettings = AppSettings->Get<ITamberSettings>();
     App->SetTamberSettings(TamberSettings);
     const Ref<IBuildInfoSettings> build = AppSettings->Get<IBuildInfoSettings>();
-    Log::I(this, fmt::format("BuildInfo Hash: {} Date: {}", build->GitHash, InFull(build->BuildDate)));
+    Log::I(this, fmt::format("BuildInfo Hash: {} Date: {}+00:00", build->GitHash, FullTimeText(build->BuildDate)));
 }
 
 BaseScene& BaseBootstrapper::SetupDdolScene(Camera& mainCamera)

@@ -5,6 +5,12 @@
 
 #include <fstream>
 
+/// Read by the leak checker, where there is one. With a display but no session bus, the bus's library looks for one and keeps a text.
+extern "C" const char* __lsan_default_suppressions() // NOLINT(bugprone-reserved-identifier)
+{
+    return "leak:libdbus-1.so";
+}
+
 namespace Orbis {
 
 EngineTest::EngineTest() : Places(Folders::ThrowAway())

@@ -25,9 +25,8 @@ namespace Orbis {
 
 void AddGameRules(ContentChecker& checker)
 {
-    checker.NoteUsed("backend/");                  // which checks its folder at its own start
-    checker.NoteUsed("templates/pictures/");       // the build takes one of each
-    checker.NoteUsed("modes/WordGameColors.json"); // for further views: those of today have their colours in their layouts
+    checker.NoteUsed("backend/");            // which checks its folder at its own start
+    checker.NoteUsed("templates/pictures/"); // the build takes one of each
     checker.FinishedObjectRules.push_back([](SceneObject& object) {
         if (const auto text = object.Find<Kwex::Valdor::TextController>())
             text->ValidateTextKey();

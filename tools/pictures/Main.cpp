@@ -1,6 +1,6 @@
-// take-pictures: draws each content/templates/pictures/NAME.json, a world with a camera and fellows, into the sprite
-// "rounds/NAME.png", each picture of content/backend/pictures.json into "site/NAME.png", and each toy's picture that content
-// names into "toys/NAME.png". Only where something has changed.
+// take-pictures: draws each content/templates/pictures/NAME.json, a world with a camera and fellows, into the sprites
+// "rounds/NAME.png" and "roulette/NAME.png", each picture of content/backend/pictures.json into "site/NAME.png", and each toy's
+// picture that content names into "toys/NAME.png". Only where something has changed.
 #include "engine/assets/Scenes.h"
 #include "engine/assets/Templates.h"
 #include "engine/base/Files.h"
@@ -30,6 +30,8 @@ namespace fs = std::filesystem;
 
 /// Square, so that it serves both ways of holding the screen.
 constexpr Vector2Int RoundSize{1152, 1152};
+/// The roulette holds all of them at once.
+constexpr Vector2Int RouletteSize{448, 448};
 constexpr const char* SiteList = "backend/pictures.json";
 
 struct Order {
@@ -42,8 +44,11 @@ struct Order {
 std::vector<Order> ListOrders(const Folders& folders)
 {
     std::vector<Order> orders;
-    for (const std::string& key : folders.List("templates/pictures"))
-        orders.push_back({key, fmt::format("rounds/{}.png", fs::path(key).stem().string()), RoundSize});
+    for (const std::string& key : folders.List("templates/pictures")) {
+        const std::string name = fs::path(key).stem().string();
+        orders.push_back({key, fmt::format("rounds/{}.png", name), RoundSize});
+        orders.push_back({key, fmt::format("roulette/{}.png", name), RouletteSize});
+    }
     for (const auto& [name, entry] : Authored::Read(*folders.Find(SiteList)).Members()) {
         orders.push_back({entry[entry.Has("Toy") ? "Toy" : "World"].Text(), fmt::format("site/{}.png", name),
             {entry["Width"].Integer(), entry["Height"].Integer()}, entry.Number("Zoom", 1)});

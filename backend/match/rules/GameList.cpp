@@ -18,14 +18,12 @@ namespace Kwex::Backend {
 
 namespace {
 
-struct RegisteredGame {
-    std::string_view Name;
+struct OwnRules {
+    std::string_view Game;
     RulesMaker Make;
 };
 
-// Register a game only when the client can show it.
-constexpr RegisteredGame RegisteredGames[] = {
-    {"CampingRun", MakeRulesOf<RaceRules>},
+constexpr OwnRules GamesWithOwnRules[] = {
     {"MemoryDash", MakeRulesOf<LastSecondRules>},
     {"MovingWallsRemake", MakeRulesOf<SnakeRules>},
     {"SewerSurvival", MakeRulesOf<RisingPlatformRules>},
@@ -35,8 +33,6 @@ constexpr RegisteredGame RegisteredGames[] = {
     {"CampingRunTrivia", MakeRulesOf<FlagTrailRules>},
     {"JokenPega", MakeRulesOf<TagRules>},
     {"SplitUp", MakeRulesOf<CoinRules>},
-    {"PatternRun", MakeRulesOf<RaceRules>},
-    {"PatternRunCamping", MakeRulesOf<RaceRules>},
     {"WordLanesFall", MakeRulesOf<LetterFloorRules>},
     {"WordLanesFallNight", MakeRulesOf<LetterFloorRules>},
     {"CaptureTheFlagRemake", MakeRulesOf<TeamFlagRules>},
@@ -45,15 +41,10 @@ constexpr RegisteredGame RegisteredGames[] = {
 
 } // namespace
 
-bool IsRegistered(const std::string& game)
-{
-    return FindBy(RegisteredGames, &RegisteredGame::Name, game) != nullptr;
-}
-
 RulesMaker RulesFor(const MiniGame& game)
 {
-    if (const RegisteredGame* const registered = FindBy(RegisteredGames, &RegisteredGame::Name, game.Name))
-        return registered->Make;
+    if (const OwnRules* const own = FindBy(GamesWithOwnRules, &OwnRules::Game, game.Name))
+        return own->Make;
     switch (game.Kind) {
     case GameKind::Race:
         return MakeRulesOf<RaceRules>;

@@ -4,13 +4,7 @@
 
 namespace Kwex::Backend {
 
-/// Played where a round's list names no game that is registered.
-inline constexpr std::string_view StandInGame = "CampingRun";
-
-/// Only these are drawn.
-bool IsRegistered(const std::string& game);
-
-/// A game that isn't registered, and was asked for by a switch, gets the general rules of its kind.
+/// Its own, or else the general rules of its kind.
 RulesMaker RulesFor(const MiniGame& game);
 
 template <class GameRules>

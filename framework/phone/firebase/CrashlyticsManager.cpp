@@ -5,19 +5,11 @@
 #include "engine/base/UncaughtErrors.h"
 #include "framework/phone/firebase/FirebaseManager.h"
 #include "framework/phone/ports/CrashReports.h"
-
-#include <fmt/format.h>
+#include "framework/utilities/FullTimeText.h"
 
 namespace Kwex::Tamber {
 
 namespace {
-
-/// "2026-03-01T12:30:00.0000000Z"
-std::string RoundTripText(DateTime time)
-{
-    const std::string text = time.ToString();
-    return fmt::format("{}.{:07}Z", text.substr(0, text.find_first_of(".Z")), time.Ticks % TimeSpan::TicksPerSecond);
-}
 
 /// The console has it already, so it goes to this sink alone.
 void TakeUncaughtError(const std::exception_ptr& error)
@@ -78,7 +70,7 @@ void CrashlyticsManager::EndBuffering(bool isRunning, const std::string& userId)
     Enabled = isRunning;
     if (const auto waiting = std::exchange(Logs, std::nullopt); waiting && isRunning)
         for (const LogObj& entry : *waiting)
-            Post(RoundTripText(entry.Time) + " " + entry.Line, entry.Error);
+            Post(FullTimeText(entry.Time) + "Z " + entry.Line, entry.Error);
 }
 
 void CrashlyticsManager::Post(std::string text, const std::exception_ptr& error)

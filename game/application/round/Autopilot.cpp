@@ -23,8 +23,9 @@ Routine Autopilot::Play()
     constexpr double SecondsBetweenAbilities = 6;
 
     const ObjectRef<GameWorldEssentials> world = GameWorldEssentials::Essentials;
-    co_await Until([world] { return world->PawnManager->GetLocalPawn() != nullptr; });
-    const ObjectRef<PawnController> pawn = world->PawnManager->GetLocalPawn();
+    const auto findPawn = [world] { return world->PawnManager->GetLocalPawn(); };
+    co_await Until([findPawn] { return findPawn() && findPawn()->Owner().IsActive(); }); // never for one who only watches
+    const ObjectRef<PawnController> pawn = findPawn();
     Scenes::Current().Find<BaseBotManager>()->TakeControl(*pawn, Dumbness);
     world->PawnManager->ConnectInput(*pawn); // to the machine that it has now
 

@@ -38,9 +38,8 @@ constexpr int ServerTicksPerSecond = 30;
 constexpr TimeSpan LongestWayIn = TimeSpan::FromSeconds(30);
 constexpr TimeSpan LongestRound = TimeSpan::FromMinutes(10);
 
-/// Over the loopback a datagram that isn't there by then has been lost on purpose.
-constexpr auto DatagramPatience = 100ms;
-constexpr auto PatienceAfterLoss = 3ms;
+/// Over the loopback what has been sent arrives, if the machine finds the time.
+constexpr auto DatagramPatience = 5s;
 
 /// For other threads, in real time.
 void WaitUntil(const std::function<bool()>& condition, WallClock::time_point limit)
@@ -135,6 +134,7 @@ void RoundAlone::Watch()
             return;
         Opened = Ref(&*scene);
         Session = scene->Round().GameSession;
+        SnapshotsMissed = 0;
         if (Options.Seed)
             Random::Restart(static_cast<unsigned>(*Options.Seed));
         if (Steering == Player::Autopilot) {
@@ -174,7 +174,7 @@ void RoundAlone::StepFrame()
 {
     const int framesPerSecond = Engine::Get<Quality>().FrameCap;
     const auto due = FrameBegan + std::chrono::nanoseconds(1s) / framesPerSecond;
-    if (IsStepped())
+    if (IsStepped() && Options.People == 1)
         WaitUntil([] { return !OutsideWork::IsUnderWay(); }, due);
     else
         std::this_thread::sleep_until(due);
@@ -194,16 +194,16 @@ void RoundAlone::StepServer()
     if (HasServerEnded || connection->State() == SessionConnectionState::NotStarted || IsFinal(connection->State()))
         return;
 
-    const int received = connection->SnapshotCount();
     const std::string answer = Backend.Ask("round-step " + Who);
-    const std::vector<std::string_view> words = Split(answer, ' '); // state, time, last snapshot
+    const std::vector<std::string_view> words = Split(answer, ' '); // state, time, snapshots sent
     HasServerEnded = ParseNumber<int>(words.at(0)) == static_cast<int>(GameStateValue::EndGame);
-    const int lastSent = ParseNumber<int>(words.at(2)).value();
-    if (std::exchange(LastSnapshot, lastSent) == lastSent)
+    if (connection->State() != SessionConnectionState::Connected)
         return;
-    const auto hasCome = [&] { return connection->SnapshotCount() != received; };
-    WaitUntil(hasCome, WallClock::now() + (WasSnapshotLost ? PatienceAfterLoss : DatagramPatience));
-    WasSnapshotLost = !hasCome();
+    const int sent = ParseNumber<int>(words.at(2)).value();
+    const auto areHeard = [&] { return connection->SnapshotCount() + SnapshotsMissed >= sent; };
+    WaitUntil(areHeard, WallClock::now() + DatagramPatience);
+    if (!areHeard())
+        SnapshotsMissed = sent - connection->SnapshotCount();
 }
 
 } // namespace Kwex::Valdor

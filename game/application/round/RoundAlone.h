@@ -30,8 +30,9 @@ public:
 
     /// Runs the engine without a window. False where the outro is over first. Throws where the round can't be had, or stalls.
     ///
-    /// With nobody else in the round, the server's clock moves only with these frames: as fast as the machine can, and on a
-    /// slow one nothing is missed. With other people it goes by real time.
+    /// The server's clock moves only with these frames, so on a slow machine nothing is missed: with nobody else in the round as
+    /// fast as the machine can, and never faster than real time with the other clients of a test, which live in its process.
+    /// With other people the clock runs by itself.
     bool RunUntil(const std::function<bool()>& condition);
     void RunToEnd()
     {
@@ -51,7 +52,7 @@ public:
     const std::string& PlayerId() const { return Who; }
 
 private:
-    bool IsStepped() const { return Steering != Player::AtTheWindow && Options.People == 1; }
+    bool IsStepped() const { return Steering == Player::TestsOwn || (Steering == Player::Autopilot && Options.People == 1); }
     void CheckPlayable() const;
     Task<> Order();
     std::string OrderLine() const;
@@ -72,8 +73,7 @@ private:
 
     std::chrono::steady_clock::time_point FrameBegan;
     int FramesSinceTick = 0;
-    int LastSnapshot = -1;
-    bool WasSnapshotLost = false;
+    int SnapshotsMissed = 0; // of those that the server has sent to this session
     bool HasServerEnded = false;
 };
 

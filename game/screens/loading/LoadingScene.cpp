@@ -1,6 +1,7 @@
 #include "game/screens/loading/LoadingScene.h"
 
 #include "engine/objects/SceneObject.h"
+#include "engine/platform/Allocator.h"
 #include "engine/tasks/Tasks.h"
 #include "framework/scenes/SceneManager.h"
 #include "game/match/GameSceneFactory.h"
@@ -35,6 +36,7 @@ Task<> LoadingScene::ValdorWillAppear()
 
 Task<> LoadingScene::DidAppear()
 {
+    Allocator::GiveBackFreedMemory(); // that of the last round's world
     const SessionConnectionInfo& connection = *SceneData()->GameSession->Connection()->Info();
     const MatchModeConfig& matchMode = *GetService<IMatchService>()->LastPartyUpdate()->MatchModeConfig;
     const Ref<ISceneData> round = GameSceneFactory::GetSceneDataFromConnectionInfo(SceneData()->GameSession,

@@ -49,15 +49,19 @@ TimeSpan AnalyticsSystem::GetGameStateTime() const
     return GameStateIn(Registry()).ElapsedTimeAfterLastStateChange;
 }
 
+/// The flow may still be on its way into the round when the first ticks come: the opening waits for it.
 void AnalyticsSystem::Update(TimeSpan)
 {
     const auto* const player = Registry().FirstOrDefaultComponentOfType<Ecs::LocalPlayerTag>();
     if (!player)
         return;
-    StartedAsSpectator = player->HasComponent<Ecs::Spectator>();
+    if (!StartedAsSpectator)
+        StartedAsSpectator = player->HasComponent<Ecs::Spectator>();
+    const auto listener = Listener;
+    if (!listener || !Registry().FirstOrDefaultComponentOfType<Ecs::GameState>())
+        return;
     Enabled = false;
-    if (const auto listener = Listener; listener && Registry().FirstOrDefaultComponentOfType<Ecs::GameState>())
-        listener->OnRoundOpen();
+    listener->OnRoundOpen();
 }
 
 } // namespace Kwex::Valdor

@@ -3,6 +3,8 @@
 #include "game/session/components/GameStateValue.h"
 #include "realtime/entities/BaseSystem.h"
 
+#include <optional>
+
 namespace Kwex::Valdor {
 
 class IAnalyticsSystemListener {
@@ -11,13 +13,14 @@ public:
     virtual void OnRoundOpen() = 0;
 };
 
-/// What the usage reports want to know of a round. It runs once, in the first tick that knows the local player.
+/// What the usage reports want to know of a round. It runs until it has announced the opening: once, and not before the first
+/// tick that knows the local player.
 class AnalyticsSystem final : public BaseSystem {
 public:
     void RegisterListener(Ref<IAnalyticsSystemListener> listener) { Listener = std::move(listener); }
     void RemoveListener() { Listener = nullptr; }
 
-    bool LocalPlayerStartedAsSpectator() const { return StartedAsSpectator; }
+    bool LocalPlayerStartedAsSpectator() const { return StartedAsSpectator.value_or(false); }
     int GetCurrentActivePlayersAmount() const;
     int GetPlayersStartedPlaying() const; // those with a verdict
     int GetSpectatorsAmount() const;      // those without one
@@ -30,7 +33,7 @@ public:
 
 private:
     Ref<IAnalyticsSystemListener> Listener;
-    bool StartedAsSpectator = false;
+    std::optional<bool> StartedAsSpectator; // as the first tick that knew the player had it
 };
 using IAnalyticsSystem = AnalyticsSystem;
 

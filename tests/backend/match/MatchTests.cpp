@@ -311,13 +311,13 @@ protected:
 TEST_F(SteppedRound, MovesOnlyWhenToldAndBooksARealRecord)
 {
     Join();
-    EXPECT_EQ(Step(1), "5 0 0");
+    EXPECT_EQ(Step(1), "5 0 1");
     Control("time 1.00:00:00");
     RunUntil([passes = 0]() mutable { return ++passes > 80; });
-    EXPECT_EQ(Step(0), "5 0 0");
+    EXPECT_EQ(Step(0), "5 0 1");
     for (int second = 0; second < 12; ++second)
         Step(30);
-    EXPECT_EQ(Step(1), "3 12033 361");
+    EXPECT_EQ(Step(1), "3 12033 362");
 
     const EntityId own = Running->Matches.RoundOf(Me->Who->Id)->Server.Round.FindPlayer(Me->Who->Id)->Entity;
     Say(fmt::format("02 02000000 03 {:02x}000000 0b 01 03", own));
@@ -347,8 +347,11 @@ TEST_F(SteppedRound, SuffersWhatTheSwitchesSay)
     EXPECT_NEAR(countAfter("udp last doubles 100"), clean * 2, 2);
     EXPECT_EQ(countAfter("udp-silence last on"), 0);
     Control("clear");
-    EXPECT_EQ(countAfter("udp last delay 20 jitter 5"), 0);
-    RunUntil([&] { return std::ssize(Heard) >= 100; });
+    Control("udp last delay 200 jitter 30");
+    Step(6);
+    EXPECT_EQ(std::ssize(Heard), 0) << "a delay is of the round's time";
+    Step(30);
+    EXPECT_GE(std::ssize(Heard), 28);
     Control("clear");
 
     Control("udp-raw last ff 00ab");

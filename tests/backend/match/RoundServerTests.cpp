@@ -53,7 +53,7 @@ protected:
         const auto isAwaited
             = [this](const Guid& player) { return Offline.find(static_cast<char>(player.Bytes[0])) == std::string::npos; };
         Server.emplace(std::move(setup),
-            RoundServer::Surroundings{send, [this](const Guid& token) { return LastToken = token; }, isAwaited});
+            RoundServer::Surroundings{send, send, [this](const Guid& token) { return LastToken = token; }, isAwaited});
     }
 
     /// Gives what comes back at once.

@@ -169,12 +169,11 @@ TEST_F(PureMatch, EndsEarlyWhereNoTwoGoOn)
     }
 }
 
-TEST_F(PureMatch, IsRepeatedByItsSeedAndDrawsOnlyRegisteredGames)
+TEST_F(PureMatch, IsRepeatedByItsSeed)
 {
     const auto describe = [this](int seed) {
         Switches.Seed = seed;
         const RoundSetup setup = Begin("A", 16).NextRound(Switches);
-        EXPECT_TRUE(IsRegistered(setup.Game.Name));
         EXPECT_EQ(setup.Seed, static_cast<std::uint32_t>(seed));
         std::string text = setup.Game.Name;
         for (const Entrant& player : setup.Players)

@@ -76,6 +76,15 @@ TEST_F(AssetLoading, KeepsChangesUntilNobodyHoldsTheAsset)
     EXPECT_EQ(Assets::Current().Load<Poem>("poem.txt")->Words, "roses");
 }
 
+TEST_F(AssetLoading, ACopyIsNeverShared)
+{
+    WriteContent("poem.txt", "roses");
+    const AssetRef<Poem> poem("poem.txt");
+    poem.Copy()->Words = "violets";
+    EXPECT_EQ(poem.Copy()->Words, "roses");
+    EXPECT_EQ(poem->Words, "roses");
+}
+
 TEST_F(AssetLoading, NamesABrokenAssetOnceAndGoesOn)
 {
     WriteContent("empty.txt", "");

@@ -2,6 +2,8 @@
 #include "game/domain/player/PlayerStats.h"
 #include "game/flow/MatchFlowController.h"
 #include "game/flow/MatchStateMachine.h"
+#include "game/match/GameStateManager.h"
+#include "game/match/GameWorldEssentials.h"
 #include "game/services/match/IMatchService.h"
 #include "game/session/replay/IReplayService.h"
 #include "tests/game/services/BootedGame.h"
@@ -37,10 +39,11 @@ protected:
         EXPECT_EQ(Navigation().SceneDataStacks().front().size(), 1);
     }
 
+    /// It has joined, and the intro is over: before that, a verdict could end the match without it.
     static bool IsInRound()
     {
-        const Ref<MatchStateMachine> machine = GetPersistentObject<MatchFlowController>()->StateMachine();
-        return machine && machine->Top()->Name() == "InGameState";
+        const ObjectRef<GameWorldEssentials> world = GameWorldEssentials::Essentials;
+        return world && world->GameStateManager->GetCurrentState() == LocalGameState::Active;
     }
 };
 
@@ -71,6 +74,7 @@ TEST_F(HomeToHome, ARecordedMatchIsReportedAndPlaysAgainThroughTheScreensWithout
     RunningGame::LoadStartScene();
     PlayTo("Home");
     Service<IReplayService>()->Toggle();
+    Backend.Control("round-pause 3000"); // for so long a busy machine may overlook the round's end
     Backend.Control("round last Cpr players 3 places 1");
     PlayTo("Cpr");
     StepUntil(IsInRound, Pace::Real);

@@ -11,7 +11,7 @@
 namespace Kwex::Valdor {
 namespace {
 
-/// The whole game in a race with a second client, over a bad line and in real time.
+/// The whole game in a race with a second client, over a bad line.
 class TwoClients : public RoundTest {
 protected:
     ~TwoClients() override { Peer.reset(); }
@@ -21,7 +21,7 @@ protected:
         Backend.Control("round-intro 1000");
         Order({.Round = "Cpr", .Seed = 1, .Players = 6, .Places = 3, .People = 2});
         Peer.emplace(Backend, "peer");
-        Backend.Control(fmt::format("round {} Cpr people 2 seed 1 players 6 places 3", Peer->Id()));
+        Backend.Control(fmt::format("round {} Cpr people 2 seed 1 players 6 places 3 stepped", Peer->Id()));
         Backend.Control("equip " + Peer->Id() + " Banana");
         PlayUntil([&] { return IsInPlay() && Peer->OwnId; });
         Peer->Output()->SetEcsLocalPlayerInputs(Theirs);

@@ -395,6 +395,17 @@ TEST_F(RoundEntities, EachPhaseAndTheOpeningAreAnnouncedOnce)
         std::tuple(1, 1, 1));
 }
 
+TEST_F(RoundEntities, TheOpeningWaitsForWhoeverReportsIt)
+{
+    const auto analytics = Round->GetSystem<AnalyticsSystem>();
+    Snapshot(Record(1, "12 01 00000000") + Record(5, Identity(0)));
+    analytics->RegisterListener(Scene);
+    Snapshot(Record(1, "12 05 00000000") + Record(5, Identity(0) + "2A"));
+    Tick();
+    EXPECT_THAT(Scene->Heard, ElementsAre("open"));
+    EXPECT_FALSE(analytics->LocalPlayerStartedAsSpectator());
+}
+
 TEST_F(RoundEntities, AMovementFrameTruncatesItsNumbers)
 {
     const auto pawn = MakeRef<ScriptedPawn>();

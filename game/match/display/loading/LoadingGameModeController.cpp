@@ -28,7 +28,7 @@ void LoadingGameModeController::Init(const GameModeConfig& gameModeConfig, const
     if (!gameModeConfig.Onboarding)
         GameInfoController->Init(gameModeConfig, medalCriteria, partyUpdate, useMedals, true);
     GameModeIcon->SetSprite(gameModeConfig.General.Icon.Get());
-    GameModeTutorialImage->SetSprite(gameModeConfig.Tutorial.Image.Get());
+    GameModeTutorialImage->SetSprite(gameModeConfig.Tutorial.Image.Copy());
 }
 
 } // namespace Kwex::Valdor

@@ -2,6 +2,7 @@
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
+#include "game/application/round/Autopilot.h"
 #include "game/match/display/EndgameCountdownManager.h"
 #include "game/match/display/followers/JokenpoDisplay.h"
 #include "game/match/playfield/CageAreaController.h"
@@ -212,6 +213,10 @@ TEST_F(TagCage, ToASpectatorFromAnEarlierRoundAllHaveMarkersAndNobodyIsPrey)
     Enter(JkpTurnStep::Tag);
     EXPECT_EQ(ShownMarkers(), 1);
     EXPECT_FALSE(TagManager().GetLoserPlayer(*PawnOf(0), *PawnOf(1)));
+
+    TagManager().Owner().Add<Autopilot>();
+    TickFor(3);
+    EXPECT_FALSE(PawnOf(0)->Owner().Find<RunnerBotController>()) << "nor is there anything to steer";
 }
 
 TEST_F(TagCage, ABotGoesForTheNearestThatItBeats)
