@@ -21,9 +21,9 @@ void ServerTickForSixteenClients(benchmark::State& state)
     RoundSetup setup = SetUpField("Cpr", "ABCDEFGHIJKLMNOP", 10);
     setup.Settings.Intro = {};
     setup.Limit = setup.Settings.LifeTimes["Banana"] = TimeSpan::FromDays(1);
+    const auto send = [&](const UdpAddress& to, ByteView datagram) { port.Send(to, datagram); };
     server.emplace(setup,
-        RoundServer::Surroundings{[&](const UdpAddress& to, ByteView datagram) { port.Send(to, datagram); },
-            [](const Guid& token) { return token; }, [](const Guid&) { return true; }});
+        RoundServer::Surroundings{send, send, [](const Guid& token) { return token; }, [](const Guid&) { return true; }});
 
     std::int64_t snapshots = 0;
     std::size_t snapshotLength = 0;

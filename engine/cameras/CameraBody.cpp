@@ -14,7 +14,10 @@ void CameraBody::Describe(TypeBuilder<CameraBody>& type)
 
 void CameraBody::Advance(VirtualCamera& camera, float seconds)
 {
-    if (!IsTracking || ForcedPosition)
+    // Nothing runs so far in a frame: it has been put elsewhere, and the way there leads through walls.
+    constexpr float CutDistance = 10;
+    const bool hasJumped = !KeepsRotation() && glm::distance(camera.Follow->Position(), Target) > CutDistance;
+    if (!IsTracking || ForcedPosition || hasJumped)
         TakeUpTrack(*camera.Follow);
     const Vector3 before = std::exchange(Target, camera.Follow->Position());
     for (int axis = 0; axis < 3; axis++)

@@ -70,12 +70,6 @@ void Box::SetRadius(float radius)
     MarkLook();
 }
 
-void Box::SetFill(Colour fill)
-{
-    Fill = fill;
-    MarkLook();
-}
-
 void Box::MarkLook()
 {
     Resolved.reset();

@@ -24,7 +24,6 @@ public:
     /// Stands in for the style and all single words.
     void SetLook(const BoxStyle& look);
     void SetRadius(float radius);
-    void SetFill(Colour fill);
 
     /// The height of the lower lip at rest.
     float Lip() const { return std::max(Look().InnerOffset.y, 0.f); }

@@ -34,11 +34,6 @@ void MeshRenderer::SetBlendShapeWeight(int shape, float weight)
     At(BlendWeights, shape) = weight;
 }
 
-float MeshRenderer::BlendShapeWeight(int shape) const
-{
-    return BlendWeights.empty() ? 0 : At(BlendWeights, shape);
-}
-
 Matrix MeshRenderer::ShapedPlace() const
 {
     Matrix place = Owner().LocalToWorld();

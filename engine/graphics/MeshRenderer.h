@@ -12,7 +12,6 @@ public:
 
     /// From 0 to 100. A shape that isn't listed is an error.
     void SetBlendShapeWeight(int shape, float weight);
-    float BlendShapeWeight(int shape) const;
 
     AssetRef<Orbis::Mesh> Mesh;
     Colour TintA = Tints::UsualA;

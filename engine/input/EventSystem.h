@@ -25,14 +25,12 @@ public:
 
     /// How many pixels a pointer moves before a drag begins. Unless it is set: a tenth of an inch, at least 10.
     int DragThreshold() const;
-    void SetDragThreshold(int pixels) { Threshold = pixels; }
 
     /// Whether arrow keys and gamepad move the selection and submit it.
     bool SendsNavigationEvents = true;
 
     /// Uses "UI/Navigate" and "UI/Submit", and switches them and "UI/Click" on. Null gives `input/Interface.json`.
     void SetActions(Ref<InputActions> actions);
-    Ref<InputActions> GetActions() const { return UsedActions; }
 
     /// A press selects what it lands on, or nothing.
     ObjectRef<SceneObject> Selected() const { return Selection; }

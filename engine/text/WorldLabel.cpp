@@ -35,11 +35,6 @@ void WorldLabel::SetMaterial(Ref<Material> material)
     IsStale = true;
 }
 
-void WorldLabel::SetRoom(Vector2 size)
-{
-    IsStale |= std::exchange(RoomSize, size) != size;
-}
-
 std::optional<std::string> WorldLabel::LinkAt(Vector2 screenPoint, const Camera& camera)
 {
     const std::optional<Vector2> point = camera.ScreenToLocal(screenPoint, ToWorld());

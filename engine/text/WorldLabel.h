@@ -18,10 +18,6 @@ public:
     void SetColour(Colour colour) override;
     void SetMaterial(Ref<Material> material) override;
 
-    /// What the text is aligned in, wraps in and shrinks to fit.
-    Vector2 Room() const { return RoomSize; }
-    void SetRoom(Vector2 size);
-
     /// The id of the link that the camera sees at a screen point.
     std::optional<std::string> LinkAt(Vector2 screenPoint, const Camera& camera);
 
@@ -41,7 +37,7 @@ private:
 
     Colour OwnColour;
     AssetRef<Material> OwnMaterial;
-    Vector2 RoomSize{400, 100};
+    Vector2 RoomSize{400, 100}; // what the text is aligned in, wraps in and shrinks to fit
 
     MeshWriter Quads;
     DrawnLayer Layer;

@@ -54,11 +54,6 @@ void Figure::SetLook(const std::string& look)
     LookName = look;
 }
 
-void Figure::SetTints(Colour first, Colour second)
-{
-    Posed().Look.Tints = {first.ToBytes(), second.ToBytes()};
-}
-
 void Figure::SetTint(Colour first)
 {
     Posed().Look.Tints.A = first.ToBytes();

@@ -11,10 +11,9 @@ public:
     static void Describe(TypeBuilder<Figure>& type);
 
     const std::string& Look() const { return LookName; }
-    /// Also takes back what SetTints and Wear have changed.
+    /// Also takes back what SetTint and Wear have changed.
     void SetLook(const std::string& look);
-    void SetTints(Colour first, Colour second);
-    /// The first tint alone, which is the fur.
+    /// The fur's.
     void SetTint(Colour first);
     /// Puts a mesh on a part such as "Hat", "Mask" or "Suit"; null takes it off.
     void Wear(std::string_view part, Ref<Mesh> mesh);

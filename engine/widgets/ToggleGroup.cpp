@@ -21,13 +21,6 @@ std::vector<ObjectRef<Toggle>> ToggleGroup::TogglesOn() const
     return on;
 }
 
-void ToggleGroup::SetAllOff()
-{
-    for (const ObjectRef<Toggle>& toggle : TogglesOn())
-        if (toggle)
-            toggle->SetIsOn(false);
-}
-
 void ToggleGroup::Add(Toggle& toggle)
 {
     Remove(toggle);

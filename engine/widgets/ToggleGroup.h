@@ -14,7 +14,6 @@ public:
     /// Hidden toggles count too.
     std::vector<ObjectRef<Toggle>> TogglesOn() const;
     bool IsAnyOn() const { return !TogglesOn().empty(); }
-    void SetAllOff();
 
 private:
     friend class Toggle;

@@ -222,11 +222,13 @@ void PawnController::Eliminate()
 
 void PawnController::FallOffMap(bool respawn)
 {
+    GoneForGood |= !respawn;
     StateMachine->OnFallOffMap(respawn);
 }
 
 void PawnController::FallIntoWater(bool respawn)
 {
+    GoneForGood |= !respawn;
     StateMachine->OnFallIntoWater(respawn);
 }
 
@@ -333,6 +335,7 @@ void PawnController::StopAnswering()
 
 void PawnController::SnakeHit()
 {
+    GoneForGood = true;
     StateMachine->OnSnakeHit();
 }
 

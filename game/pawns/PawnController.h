@@ -58,6 +58,8 @@ public:
     void CreateStateMachine();
 
     bool IsLocalPlayer() const { return PossessorMode == Valdor::PossessorMode::LocalPlayer; }
+    /// It fell, drowned or was bitten and won't come back, so there is nothing of it to be seen.
+    bool IsGoneForGood() const { return GoneForGood; }
     /// Whether this client moves it: scripted runners count.
     bool IsLocalPlayerOrBot() const { return IsPlayedHere(PossessorMode) || PossessorMode == Valdor::PossessorMode::Npc; }
     bool Initialized() const;
@@ -188,6 +190,7 @@ private:
     RoutineHandle Snowman;
     RoutineHandle StopSlipping;
     bool InvulnerableMode = false;
+    bool GoneForGood = false;
 };
 
 } // namespace Kwex::Valdor

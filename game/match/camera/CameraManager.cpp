@@ -2,8 +2,10 @@
 
 #include "engine/assets/Scenes.h"
 #include "engine/cameras/CameraBrain.h"
+#include "engine/cameras/OrbitBody.h"
 #include "engine/cameras/VirtualCamera.h"
 #include "engine/graphics/Camera.h"
+#include "engine/physics/Physics.h"
 #include "game/match/CanvasManager.h"
 #include "game/match/GameCanvasEssentials.h"
 #include "game/match/GameWorldEssentials.h"
@@ -145,18 +147,35 @@ void CameraManager::CameraCloseup(std::function<void()> callback)
         StartRoutine(PlayCloseup(std::move(callback)));
 }
 
+/// Into its face, or past it where a wall stands too near.
+Vector3 CameraManager::CloseupDirection() const
+{
+    constexpr float EyeHeight = 1.25f, Clearance = 0.3f, Room = 4;
+    const Vector3 face = Player->Rotation() * Forward;
+    const ObjectRef<OrbitBody> orbit = CloseupCamera->GetBody<OrbitBody>();
+    if (orbit)
+        for (const float turn : {0.f, 45.f, -45.f, 90.f, -90.f, 135.f, -135.f, 180.f}) {
+            const Vector3 direction = FromAngles({0, turn, 0}) * face;
+            if (!Physics::SphereCast(Player->Position() + Up * EyeHeight, Clearance, direction, Room, orbit->Walls))
+                return direction;
+        }
+    return face;
+}
+
 Routine CameraManager::PlayCloseup(std::function<void()> callback)
 {
     const ObjectRef<CanvasManager> canvas = GameCanvasEssentials::Essentials->CanvasManager;
     canvas->QualificationCanvasHide();
     Brain->DefaultBlendTime = 0;
     if (Player)
-        CloseupCamera->ForcePose(Player->Position() + Player->Rotation() * Forward * CloseupDistance, NoRotation);
+        CloseupCamera->ForcePose(Player->Position() + CloseupDirection() * CloseupDistance, NoRotation);
 
     co_await Seconds(CloseupCutDelay);
     CloseupCamera->Follow = BaseCamera->Follow;
     CloseupCamera->LookAt = BaseCamera->LookAt;
-    CloseupCamera->SetEnabled(bool(Player));
+    const ObjectRef<PawnController> pawn = Player ? Player->Find<PawnController>() : nullptr;
+    const bool hasFace = Player && !(pawn && pawn->IsGoneForGood()); // else the round goes on behind the banner, as it was seen
+    CloseupCamera->SetEnabled(hasFace);
 
     co_await Seconds(CloseupSeconds);
     canvas->CanvasShowHide(true, DisplayReturnSeconds);

@@ -53,6 +53,7 @@ private:
     void OnCreated() override;
     void OnUpdate() override;
     void SwitchOthersOff(const VirtualCamera* but);
+    Vector3 CloseupDirection() const;
     Routine PlayCloseup(std::function<void()> callback);
 
     ObjectRef<VirtualCamera> CloseupCamera;

@@ -2,6 +2,7 @@
 
 #include "engine/base/Random.h"
 #include "engine/objects/SceneObject.h"
+#include "engine/tasks/Clock.h"
 #include "game/modes/memorydoors/MmdDoorView.h"
 #include "game/modes/memorydoors/MmdObjectController.h"
 #include "game/pawns/Nearest.h"
@@ -53,9 +54,41 @@ void MmdBotManager::InitBot(RunnerBotController& bot)
 
 void MmdBotManager::SetTarget(RunnerBotController& bot)
 {
-    const std::vector<Vector3> ways = bot.IsDoubleDumb() ? std::vector<Vector3>() : WaysThrough(bot);
+    const std::optional<Vector3> way = bot.IsDoubleDumb() ? std::nullopt : NearestWay(bot);
+    way ? void(Heedful.insert(bot.Id())) : void(Heedful.erase(bot.Id()));
+    bot.SetTarget(Owner(), way.value_or(RandomTarget()));
+}
+
+/// Doors and gaps move: a bot that ran on to where one has been would press against a wall until that sweeps it off.
+void MmdBotManager::OnUpdate()
+{
+    constexpr float SecondsBetweenLooks = 0.3f;
+    SinceLook += Clock::Current().FrameSeconds();
+    if (SinceLook < SecondsBetweenLooks)
+        return;
+    SinceLook = 0;
+    for (const ObjectRef<RunnerBotController>& bot : StartedBots())
+        if (Heedful.contains(bot->Id()))
+            if (const std::optional<Vector3> way = NearestWay(*bot))
+                bot->ShiftTarget(*way);
+}
+
+std::optional<Vector3> MmdBotManager::NearestWay(const RunnerBotController& bot) const
+{
+    const std::vector<Vector3> ways = WaysThrough(bot);
     const Vector3* const nearest = Nearest(ways, [&](Vector3 way) { return glm::distance(way, bot.Position()); });
-    bot.SetTarget(Owner(), nearest ? *nearest : RandomTarget());
+    return nearest ? std::optional(AwaitedAt(*nearest, bot)) : std::nullopt;
+}
+
+/// Each has a place of its own in the queue for a door. All in one spot, they would be a heap whose rim is swept off.
+Vector3 MmdBotManager::AwaitedAt(Vector3 way, const RunnerBotController& bot) const
+{
+    constexpr int Rows = 5, Columns = 3;
+    constexpr float ColumnWidth = 0.8f;
+    const float row = float(bot.GetIndex() % Rows) / (Rows - 1);
+    const int column = bot.GetIndex() / Rows % Columns - Columns / 2;
+    const float line = Owner().Position().z + BoundsCentre.z + BoundsExtents.z * (1 - 2 * row);
+    return way + Vector3(float(column) * ColumnWidth, 0, std::min(line - way.z, 0.f));
 }
 
 std::vector<Vector3> MmdBotManager::WaysThrough(const RunnerBotController& bot) const

@@ -109,6 +109,12 @@ void RunnerBotController::SetTarget(ObjectRef<SceneObject> target, Vector3 targe
     SearchTarget();
 }
 
+void RunnerBotController::ShiftTarget(Vector3 targetOffset)
+{
+    TargetOffset = targetOffset;
+    SearchTarget();
+}
+
 void RunnerBotController::ClearTarget()
 {
     Target = nullptr;

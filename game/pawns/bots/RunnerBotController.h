@@ -56,6 +56,8 @@ public:
     /// Takes its target away. It runs from the danger whenever it has a target again, but no path yet.
     void SetDanger(ObjectRef<SceneObject> danger);
     void SearchTarget();
+    /// Its target has moved a little; it runs on while the new way is sought.
+    void ShiftTarget(Vector3 targetOffset);
     void TargetFound();
 
     /// How near is "there", and how far ahead it aims along its path.

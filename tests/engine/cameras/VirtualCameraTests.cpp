@@ -73,6 +73,14 @@ TEST_F(VirtualCameras, AnOrbitTakesItsAngleFromAForcedPoseAlsoBeforeItHasATarget
     EXPECT_THAT(Main.Rotation() * Forward, IsAt(-Forward));
 }
 
+TEST_F(VirtualCameras, AnOrbitCutsToATargetThatIsPutFarAway)
+{
+    Step();
+    Runner.SetPosition({0, 0, 400});
+    Step();
+    EXPECT_THAT(Main.Position(), IsAt(Vector3(0, 0, 390)));
+}
+
 TEST_F(VirtualCameras, UnevenFramesDoNotShakeASteadyRun)
 {
     std::vector<float> distances;

@@ -35,12 +35,12 @@ TEST(MeshText, EveryToyFacesOutwardsAtEveryDetail)
     for (const auto& file : std::filesystem::directory_iterator(FindProgramHome() / "content/toys/meshes"))
         files.push_back(Authored::Read(file));
     const MeshText toys(files);
+    const auto hasUnitNormal = [](const MeshVertex& vertex) { return std::abs(glm::length(vertex.Normal) - 1) <= 0.01f; };
     for (const float detail : {0.55f, 1.0f, 1.5f, 2.8f}) {
         for (const std::string& name : toys.Names()) {
             const MeshData mesh = toys.Build(name, detail);
             EXPECT_GT(ShareFacingOut(mesh), 0.995f) << name << " at detail " << detail;
-            for (const MeshVertex& vertex : mesh.Vertices)
-                ASSERT_NEAR(glm::length(vertex.Normal), 1, 0.01f) << name;
+            EXPECT_TRUE(std::ranges::all_of(mesh.Vertices, hasUnitNormal)) << name << " at detail " << detail;
         }
     }
 }

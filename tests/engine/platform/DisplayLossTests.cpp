@@ -145,9 +145,3 @@ INSTANTIATE_TEST_SUITE_P(BetweenFramesAndInOne, DisplayLossDeathTest, testing::B
 
 } // namespace
 } // namespace Orbis
-
-/// Xlib unlocks a connection twice when it fails, and the sanitizer can't see how the driver's threads wait for each other.
-extern "C" const char* __tsan_default_suppressions()
-{
-    return "mutex:libX11.so\nrace:swrast_dri.so\n";
-}

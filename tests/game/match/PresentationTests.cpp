@@ -343,7 +343,10 @@ TEST_F(RoundPresentation, NamesStandOverTheirAnchorsFadeAndGoWithThem)
     Stage->At("Fellows/Mia")
         .SetPosition(glm::mix(Stage->At("Fellows/Pia").Position(), Cameras().Camera->Owner().Position(), 0.4f));
     Step(2);
-    EXPECT_EQ(own->SiblingIndex(), 0) << "the nearer name is drawn last";
+    EXPECT_EQ(own->SiblingIndex(), 1) << "no name covers one's own";
+    floating.ShowDisplayNickname(Fellow("Pia"), "Pia", TeamDefinition::Neutral, false);
+    Step(2);
+    EXPECT_EQ(own->SiblingIndex(), 0) << "of the others the nearer is drawn last";
 
     Stage->At("Fellows/Mia").Destroy();
     Step(2);

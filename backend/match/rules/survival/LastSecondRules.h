@@ -20,8 +20,9 @@ class SnakeRules final : public LastSecondRules {
 public:
     using LastSecondRules::LastSecondRules;
 
-    /// A bot chooses anew several times in each strike, and one dumb choice is its end.
-    double DumbnessOf(const RoundPlayer& bot) const override { return bot.Who.Dumbness / 2; }
+    /// A bot chooses anew several times in each strike, and one dumb choice is its end. Still, none is so clever that a round
+    /// waits for it without end.
+    double DumbnessOf(const RoundPlayer& bot) const override { return (bot.Who.Dumbness + 0.4) * 0.3; }
 };
 
 } // namespace Kwex::Backend

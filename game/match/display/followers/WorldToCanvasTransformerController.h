@@ -26,7 +26,8 @@ public:
     void SetActive(bool active);
     void AddDisplayObject(DisplayObjBase& displayObject);
     const std::vector<ObjectRef<DisplayObjBase>>& DisplayObjects() const { return DisplayObjBaseList; }
-    float GetDistance() const { return Distance; }
+    /// By which the plates are drawn over each other: one's own is never covered.
+    float GetDistance() const { return IsLocalPlayer ? 0 : Distance; }
 
     ObjectRef<SceneObject> Content; // holds the widgets
     bool RenderOutOfScreen = true;

@@ -40,7 +40,7 @@ TEST_P(TruthCannons, EachCannonLandsThePlayerInItsBoxAndGivesControlsAndCameraBa
         StepOn(AnswerAt(shot.Act, shot.IsCorrect));
         const TimeSpan entry = Clock::Current().GameTime();
         EXPECT_FALSE(IsSeen(*LocalPawn()) || HasBaseCamera() || World().InputManager->IsReadingInput());
-        EXPECT_TRUE(Hud(shot.IsCorrect ? "Statement/Place/Banner/Tick" : "Statement/Place/Banner/Cross").IsActive());
+        EXPECT_TRUE(Hud(shot.IsCorrect ? "Statement/Place/Banner/Correct" : "Statement/Place/Banner/Wrong").IsActive());
 
         PlayUntil([] { return IsSolid(*LocalPawn()); });
         EXPECT_NEAR((Clock::Current().GameTime() - entry).TotalSeconds(), 3, 0.15) << "solid only after barrel and flight";

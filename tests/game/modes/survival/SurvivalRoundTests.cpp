@@ -1,5 +1,10 @@
+#include "engine/cameras/CameraBrain.h"
+#include "engine/graphics/Camera.h"
+#include "engine/physics/Body.h"
 #include "framework/analytics/LoggerSink.h"
 #include "game/match/abilities/BananaKnockdown.h"
+#include "game/match/camera/CameraManager.h"
+#include "game/match/display/QualificationBannerController.h"
 #include "game/session/output/IServerOutputSystem.h"
 #include "tests/support/RoundTest.h"
 
@@ -37,6 +42,20 @@ TEST_P(SurvivalRound, IsDecidedByWhatTheWorldDoesToTheBots)
 INSTANTIATE_TEST_SUITE_P(Of, SurvivalRound,
     testing::Values(SurvivalCase{"Mvw", 5}, SurvivalCase{"Sws", 1}, SurvivalCase{"Mmd", 10}),
     [](const auto& test) { return test.param.Round; });
+
+using LostRound = RoundTest;
+
+TEST_F(LostRound, IsSeenFromWhereItWasPlayedAndNotFromTheDepths)
+{
+    Begin({.Round = "Mmd", .Seed = 1});
+    LocalPawn()->Owner().Find<Body>()->SetPosition({0, 0, -5});
+    const SceneObject& banner = Display().QualificationBannerController->Owner().At("Place/Ribbon/Eliminated");
+    PlayUntil([&] { return banner.IsActive(); });
+    PlayFor(1);
+    const CameraManager& cameras = *World().CameraManager;
+    EXPECT_TRUE(banner.IsActive());
+    EXPECT_EQ(cameras.Camera->Owner().Find<CameraBrain>()->LiveCamera(), cameras.BaseCamera);
+}
 
 using FloodedRound = RoundTest;
 
