@@ -51,6 +51,9 @@ const RenderPreset& Preset()
     return Engine::Get<Quality>().Preset();
 }
 
+/// A camera with a picture of its own shows few things, and these near: a figure in its new outfit must look round on any device.
+constexpr float LeastDetailOfPictures = 1.2f;
+
 /// On a large screen round things need more sides to look round. In one step only, or each size of a window that is being
 /// dragged would build all meshes anew.
 float DetailFor(const Surface& surface)
@@ -257,7 +260,7 @@ void Renderer::Draw(const Camera& camera, Surface surface)
     viewpoint.HasSky = atmosphere && camera.Background == CameraBackground::Sky;
     if (camera.Background != CameraBackground::Kept)
         viewpoint.Background = camera.BackgroundColour;
-    List.Detail = DetailFor(surface);
+    List.Detail = camera.Target ? std::max(DetailFor(surface), LeastDetailOfPictures) : DetailFor(surface);
     Collect(camera);
     if (camera.SavesOnDistance)
         std::erase_if(List.Layers, [&](const SortedLayer& one) { return IsBeyond(*one.Layer, camera, lighting.FogEnd); });

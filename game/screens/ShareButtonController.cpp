@@ -1,9 +1,11 @@
 #include "game/screens/ShareButtonController.h"
 
 #include "framework/application/Lookups.h"
+#include "framework/phone/ports/ShareSheet.h"
 #include "game/screens/shell/asyncresponse/AsyncResponseCaller.h"
 #include "game/services/share/IShareService.h"
 #include "game/widgets/ButtonController.h"
+#include "game/widgets/popups/PopupManager.h"
 
 namespace Kwex::Valdor {
 
@@ -18,7 +20,9 @@ LIST_TYPE(ShareButtonController);
 static Task<> ShareUrl(ShareType shareType)
 {
     const auto share = [shareType] { return GetService<IShareService>()->Share(shareType); };
-    (void)co_await AsyncResponseCaller::Call(share);
+    const auto response = co_await AsyncResponseCaller::Call(share);
+    if (response.Ok && GetPort<IShareSheet>()->OnlyCopies())
+        GetPersistentObject<PopupManager>()->ShowText(TextKey::id_copied);
 }
 
 void ShareButtonController::Init(ShareType shareType)

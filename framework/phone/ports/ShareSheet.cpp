@@ -14,6 +14,7 @@ public:
         Engine::Get<Clipboard>().SetText(offer.Content);
         Log::I("On the clipboard, ready to be pasted: " + offer.Subject);
     }
+    bool OnlyCopies() const override { return true; }
 };
 
 } // namespace

@@ -20,13 +20,18 @@ public:
 
     virtual ~IShareSheet() = default;
     virtual void Show(const ShareOffer& offer) = 0;
+
+    /// Whether nothing opens, so that the game itself must say where the offer went.
+    virtual bool OnlyCopies() const { return false; }
 };
 
 class SimulatedShareSheet final : public SimulatedPort, public IShareSheet {
 public:
     void Show(const ShareOffer& offer) override;
+    bool OnlyCopies() const override { return IsClipboard; }
 
     std::vector<ShareOffer> Shown;
+    bool IsClipboard = false; // as a desktop's
 };
 
 } // namespace Kwex::Tamber

@@ -1,5 +1,6 @@
 #include "game/screens/loading/LoadingScene.h"
 
+#include "engine/assets/Assets.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/platform/Allocator.h"
 #include "engine/tasks/Tasks.h"
@@ -36,7 +37,10 @@ Task<> LoadingScene::ValdorWillAppear()
 
 Task<> LoadingScene::DidAppear()
 {
-    Allocator::GiveBackFreedMemory(); // that of the last round's world
+    // Of the last round, and of the screens before this one.
+    Assets::Current().UnloadUnused();
+    Allocator::GiveBackFreedMemory();
+
     const SessionConnectionInfo& connection = *SceneData()->GameSession->Connection()->Info();
     const MatchModeConfig& matchMode = *GetService<IMatchService>()->LastPartyUpdate()->MatchModeConfig;
     const Ref<ISceneData> round = GameSceneFactory::GetSceneDataFromConnectionInfo(SceneData()->GameSession,

@@ -83,7 +83,7 @@ void MatchRouletteController::SetRouletteImages(SessionType sessionType)
 
     for (int index = 0; index < std::ssize(RouletteItems); index++) {
         const bool showsDrawn = index == TargetItemIndex() || others.empty();
-        RouletteItems[index]->SetMiniGameImage((showsDrawn ? drawn : others[index % others.size()])->RouletteImage.Get());
+        RouletteItems[index]->SetMiniGameImage((showsDrawn ? drawn : others[index % others.size()])->RouletteImage.Copy());
     }
 }
 

@@ -1,6 +1,7 @@
 #include "game/widgets/topbar/CurrencyBarController.h"
 
 #include "engine/animation/Tween.h"
+#include "engine/canvas/LinearGroup.h"
 #include "engine/sound/AudioClip.h"
 #include "framework/application/Lookups.h"
 #include "framework/motion/KinomatorBase.h"
@@ -22,6 +23,18 @@ static void CountUp(Tween& count, TextController& label, int initial, int amount
     count = Tween::To(
         label, [initial] { return initial; }, [&label](int value) { label.SetText(fmt::to_string(value)); }, initial + amount,
         seconds);
+}
+
+/// A number that ends its plate keeps away from the round end, where a button would lie close to it.
+static void ShowOrHide(ButtonController& buyButton, bool isShown)
+{
+    constexpr float besideButton = 6;
+    constexpr float besideNumber = 20;
+    buyButton.SetActive(isShown);
+    const ObjectRef<HorizontalGroup> purse = buyButton.Owner().FindAbove<HorizontalGroup>();
+    Edges padding = purse->Padding();
+    padding.Right = isShown ? besideButton : besideNumber;
+    purse->SetPadding(padding);
 }
 
 void CurrencyBarController::Describe(TypeBuilder<CurrencyBarController>& type)
@@ -52,8 +65,8 @@ void CurrencyBarController::SetListeners(std::function<void()> onClickAddCoin, s
 
 void CurrencyBarController::ShowOrHide(const CurrencyBarConfig& config)
 {
-    GemsBuyButton->SetActive(config.HasGemsButton);
-    CoinsBuyButton->SetActive(config.HasCoinsButton);
+    Valdor::ShowOrHide(*GemsBuyButton, config.HasGemsButton);
+    Valdor::ShowOrHide(*CoinsBuyButton, config.HasCoinsButton);
     if (!Showing || !config.Enabled)
         Kinomator->PlayAnimation(config.Enabled ? KinomationPreset::Intro : KinomationPreset::Outro);
     Showing = config.Enabled;

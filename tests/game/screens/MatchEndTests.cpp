@@ -66,6 +66,7 @@ TEST_F(MatchShows, TheRouletteStopsOnTheDrawnModeAndReports)
     StepFor(3.4);
 
     const AssetRef<GameModesConfigManager> modes{std::string(GameModesConfigManager::AssetName)};
+    const Ref<Sprite> drawn = modes->GetGameModeConfig(SessionType::Jkp)->RouletteImage.Get();
     const float middle = RunningGame::OnTop("Roulette/Center").Position().x;
     std::set<const Sprite*> pictures;
     int inTheMiddle = 0;
@@ -75,7 +76,7 @@ TEST_F(MatchShows, TheRouletteStopsOnTheDrawnModeAndReports)
         pictures.insert(&*picture);
         const bool isInTheMiddle = std::abs(item->Position().x - middle) < 1e-3f;
         inTheMiddle += isInTheMiddle;
-        EXPECT_EQ(picture == modes->GetGameModeConfig(SessionType::Jkp)->RouletteImage.Get(), isInTheMiddle);
+        EXPECT_EQ(std::ranges::equal(picture->Texture()->Bytes(), drawn->Texture()->Bytes()), isInTheMiddle);
     }
     EXPECT_EQ(inTheMiddle, 1);
     EXPECT_EQ(pictures.size(), items.size());

@@ -157,8 +157,12 @@ TEST_F(PartyScreen, TheCodeIsCopiedAndShared)
     Tap("SafeArea/ShareButton");
     StepUntil([&] { return sheets.size() == 1; });
     EXPECT_THAT(sheets[0].Content, testing::HasSubstr(Party()->Code));
+    Simulator::Of<IShareSheet>().IsClipboard = true;
+    StepUntil([] { return GetPersistentObject<PopupManager>()->Queue().empty(); });
+    Tap("SafeArea/ShareButton");
+    AwaitPopup(TextKey::id_copied);
     EXPECT_TRUE(Await(Service<IShareService>()->Share(ShareType::Home)).Ok);
-    EXPECT_THAT(sheets.at(1).Content, testing::HasSubstr("GameShare"));
+    EXPECT_THAT(sheets.back().Content, testing::HasSubstr("GameShare"));
 }
 
 TEST_F(PartyScreen, AWrongCodeLeavesTheModalOpenAndARightOneClosesIt)

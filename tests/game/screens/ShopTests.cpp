@@ -32,7 +32,7 @@ protected:
     static inline const std::string Panel = "Modal/SafeArea/Place/Panel/";
     static inline const std::string Buy = Panel + "Words/Buy";
     static inline const std::string Reveal = "Screen/Front/SafeArea/";
-    static inline const std::string Continue = Reveal + "Buttons/Others/Continue";
+    static inline const std::string Continue = Reveal + "Foot/Buttons/Others/Continue";
     static inline const std::string Retry = "Modal/Panel/Action";
     static constexpr int Ribbon = 3;
 
@@ -116,14 +116,14 @@ TEST_F(ShopAndReveals, TheDailySpinIsFreeOnceAndThenTakesAWatchedAdvert)
     AwaitPush([&] { return Player()->Bank->Coins == coins + 70; });
 
     RunPhoneSwitch("ad-outcome closed-early");
-    Press(Reveal + "Buttons/Others/SpinAgain");
+    Press(Reveal + "Foot/Buttons/Others/SpinAgain");
     StepFor(3);
     EXPECT_EQ(Backend.Calls("timedreward/redeem"), 1);
 
     RunPhoneSwitch("ad-outcome watched");
     NextGrant(fmt::format(R"([{{"Skin": {}}}])", Ribbon));
-    Press(Reveal + "Buttons/Others/SpinAgain");
-    Reach(Reveal + "Buttons/Equip");
+    Press(Reveal + "Foot/Buttons/Others/SpinAgain");
+    Reach(Reveal + "Foot/Buttons/Equip");
     EXPECT_EQ(Text(Reveal + "Words/Name"), "Ribbon");
     PressTwice(Continue);
     AwaitScreen<ShopScene>();
@@ -153,7 +153,7 @@ TEST_F(ShopAndReveals, ThePurseLearnsOfAPrizeWhenItLands)
 
     RunPhoneSwitch("ad-outcome watched");
     NextGrant(R"([{"Coins": 30}])");
-    Press(Reveal + "Buttons/Others/SpinAgain");
+    Press(Reveal + "Foot/Buttons/Others/SpinAgain");
     StepUntil([&] {
         return RunningGame::Showing<ProductReceivedScene>()
             && Text(Reveal + "Showcase/Thing/Quantity") == "30"; // below the wheel
@@ -246,10 +246,10 @@ TEST_F(ShopAndReveals, AnOutfitIsBoughtOnceAndWornAndTheShopLeadsHome)
     OpenShop();
     PressTwice(FirstOutfit);
     PressTwice(Buy);
-    PressTwice(Reveal + "Buttons/Equip");
+    PressTwice(Reveal + "Foot/Buttons/Equip");
     AwaitPush([] { return Player()->Custom->SkinId == Ribbon && Player()->Bank->Coins == 0; });
     Reach(Continue);
-    EXPECT_TRUE(Shows(Reveal + "Buttons/Equipped"));
+    EXPECT_TRUE(Shows(Reveal + "Foot/Buttons/Equipped"));
     PressTwice(Continue);
     AwaitScreen<ShopScene>();
     EXPECT_EQ(Backend.Calls("gamecurrencyshop/purchase"), 1);
@@ -377,7 +377,7 @@ TEST_F(ShopAndReveals, AMixedGrantShowsEachProductOnceAndPassesOverABadOne)
         .CardsRewards = {Tornadoes(10, 120)},
         .Features = {Feature::Unknown, Feature::Ranking}});
     const std::string amount = Reveal + "Showcase/Thing/Quantity";
-    const std::string paid = Reveal + "Buttons/Duplicate/Reward/RewardValue";
+    const std::string paid = Reveal + "Foot/Buttons/Duplicate/Reward/RewardValue";
     std::vector<std::string> steps;
     while (Navigation().HasOverlay()) {
         Reach(Continue);
@@ -408,12 +408,12 @@ TEST_F(ShopAndReveals, CoinsOfTheRoadAreMultipliedForAnAdvert)
     Own(0, 0);
     Set(R"({"Level": 2, "PendingRewards": [1]})");
     RevealGrant(Await(Service<ILumoRoadService>()->RedeemReward(1)).Data, ProductReceivedOrigin::LumoRoad).Forget();
-    PressTwice(Reveal + "Buttons/Multiply");
+    PressTwice(Reveal + "Foot/Buttons/Multiply");
     AwaitPush([] { return Player()->Bank->Coins == 200; });
     AwaitScreen<ProductReceivedScene>();
     StepFor(3);
     EXPECT_EQ(Text(Reveal + "Showcase/Thing/Quantity"), "200");
-    EXPECT_FALSE(Shows(Reveal + "Buttons/Multiply"));
+    EXPECT_FALSE(Shows(Reveal + "Foot/Buttons/Multiply"));
     EXPECT_EQ(Backend.Calls("reward/redeem"), 1);
 }
 
