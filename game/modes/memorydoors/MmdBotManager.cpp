@@ -55,7 +55,10 @@ void MmdBotManager::InitBot(RunnerBotController& bot)
 void MmdBotManager::SetTarget(RunnerBotController& bot)
 {
     const std::optional<Vector3> way = bot.IsDoubleDumb() ? std::nullopt : NearestWay(bot);
-    way ? void(Heedful.insert(bot.Id())) : void(Heedful.erase(bot.Id()));
+    if (way)
+        Heedful.insert(bot.Id());
+    else
+        Heedful.erase(bot.Id());
     bot.SetTarget(Owner(), way.value_or(RandomTarget()));
 }
 

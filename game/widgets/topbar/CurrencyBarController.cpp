@@ -26,7 +26,7 @@ static void CountUp(Tween& count, TextController& label, int initial, int amount
 }
 
 /// A number that ends its plate keeps away from the round end, where a button would lie close to it.
-static void ShowOrHide(ButtonController& buyButton, bool isShown)
+static void ShowBuyButton(ButtonController& buyButton, bool isShown)
 {
     constexpr float besideButton = 6;
     constexpr float besideNumber = 20;
@@ -65,8 +65,8 @@ void CurrencyBarController::SetListeners(std::function<void()> onClickAddCoin, s
 
 void CurrencyBarController::ShowOrHide(const CurrencyBarConfig& config)
 {
-    Valdor::ShowOrHide(*GemsBuyButton, config.HasGemsButton);
-    Valdor::ShowOrHide(*CoinsBuyButton, config.HasCoinsButton);
+    ShowBuyButton(*GemsBuyButton, config.HasGemsButton);
+    ShowBuyButton(*CoinsBuyButton, config.HasCoinsButton);
     if (!Showing || !config.Enabled)
         Kinomator->PlayAnimation(config.Enabled ? KinomationPreset::Intro : KinomationPreset::Outro);
     Showing = config.Enabled;
