@@ -11,7 +11,9 @@ Matchmaker::Matchmaker(
 
 void Matchmaker::Order(const Guid& player, const RoundOrder& order)
 {
-    if (Parties.FindOrFound(player).IsInGame())
+    // Out of the match, and then out of a party whose others are still in it.
+    const auto isInMatch = [this](const Guid& member) { return Parties.IsInMatch(member); };
+    while (std::ranges::any_of(Parties.FindOrFound(player).Members, isInMatch))
         Parties.Leave(player);
     const Party& party = Parties.FindOrFound(player);
     for (const Guid& member : party.Members)
@@ -67,6 +69,7 @@ bool Matchmaker::TryStart(const Ticket& first)
     const bool hasWaitedEnough = first.Order ? humans >= first.Order->People : first.IsDue;
     if (members < field && !hasWaitedEnough)
         return false;
+    std::erase_if(Waiting, [&](const Ticket& ticket) { return Contains(parties, Parties.FindById(ticket.Party)); });
     Matches.Start(parties, LanguageOf(leading), field, first.Order);
     return true;
 }
