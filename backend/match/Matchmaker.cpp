@@ -22,6 +22,18 @@ void Matchmaker::Order(const Guid& player, const RoundOrder& order)
     Gather();
 }
 
+TimeSpan Matchmaker::SearchTimeOf(const Party& party) const
+{
+    if (Matches.Switched.Wait)
+        return *Matches.Switched.Wait;
+    const TimeSpan countdown = World.Content.ModeNamed(party.Mode).Countdown;
+    const bool isAnyoneHome = std::ranges::any_of(Hub.Connections(), [this](const Hub::Connection& each) {
+        const Backend::Party* const theirs = Parties.Find(each->PlayerId);
+        return !Parties.IsInMatch(each->PlayerId) && !(theirs && theirs->IsFindingMatch());
+    });
+    return isAnyoneHome ? countdown : std::min(countdown, World.Content.Matches.LoneSearch);
+}
+
 void Matchmaker::Notice(const Party& party)
 {
     if (!party.IsFindingMatch() || CountHumans(party) == 0) {
@@ -31,8 +43,7 @@ void Matchmaker::Notice(const Party& party)
     if (FindBy(Waiting, &Ticket::Party, party.Id))
         return;
     Waiting.push_back({party.Id});
-    const TimeSpan wait = Matches.Switched.Wait.value_or(World.Content.ModeNamed(party.Mode).Countdown);
-    Loop.After(ToMilliseconds(wait), [this, id = Waiting.back().Id] {
+    Loop.After(ToMilliseconds(SearchTimeOf(party)), [this, id = Waiting.back().Id] {
         if (Ticket* const ticket = FindBy(Waiting, &Ticket::Id, id)) {
             ticket->IsDue = true;
             Gather();

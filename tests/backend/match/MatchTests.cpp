@@ -273,6 +273,27 @@ TEST_F(MatchOnTheHub, PartiesOfOneModeAndLanguageAreGatheredWhole)
     EXPECT_TRUE(Running->Matches.RoundOf(first->Who->Id)->Server.Round.FindPlayer(IdOf("companion", "Lia"))->Who.IsBot);
 }
 
+TEST_F(MatchOnTheHub, TheSearchIsShortWhileNobodyElseIsHome)
+{
+    Running->Matches.Switched.Wait.reset();
+    const TimeSpan alone = Running->Content.Matches.LoneSearch;
+    const TimeSpan countdown = Running->Content.DefaultMode().Countdown;
+    ASSERT_LT(alone, countdown);
+
+    const Someone one = Arrive();
+    one->Say("PartyPlayerReady");
+    const auto search = [&] { return Running->Matchmaker.SearchTimeOf(*Running->Parties.Find(one->Who->Id)); };
+    EXPECT_EQ(search(), alone);
+    const Someone other = Arrive();
+    EXPECT_EQ(search(), countdown);
+    other->Say("PartyPlayerReady");
+    EXPECT_EQ(search(), alone) << "who searches as well needn't be waited for";
+    Turn("round", other, "Cpr");
+    EXPECT_EQ(search(), alone);
+    other->Say("PartyPlayerLeave");
+    EXPECT_EQ(search(), countdown);
+}
+
 TEST_F(MatchOnTheHub, AnOrderedRoundOpensAtOnceOrWhenItsPeopleAreThere)
 {
     const Someone one = Arrive();
