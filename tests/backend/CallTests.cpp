@@ -76,12 +76,26 @@ TEST_F(Calls, NobodyGetsInWithAnEmptyCredential)
 TEST_F(Calls, ALinkedAccountIsRecoveredAndConflictsWithAnother)
 {
     const Player& first = NewPlayer();
-    EXPECT_EQ(Ask(first, "social/linkGoogle", {{"authCode", "ada:1"}}),
+    const std::string secret = Guid::New().ToString();
+    EXPECT_EQ(Ask(first, "social/linkGoogle", {{"authCode", secret + ":1"}}),
         json::parse(R"({"Conflict":null,"FirstConnected":true,"AccountAlreadyLinked":false})"));
-    EXPECT_EQ(Ask(first, "social/linkGoogle", {{"authCode", "ada:2"}}).at("Conflict"), nullptr);
-    EXPECT_EQ(Ask(NewPlayer(), "social/linkGoogle", {{"authCode", "ada:3"}}).at_pointer("/Conflict/Token"), ToJson(first.Token));
-    const json::object recovery{{"recoveryToken", Guid().ToString()}, {"gpgAuthCode", "ada:4"}};
+    EXPECT_EQ(Ask(first, "social/linkGoogle", {{"authCode", secret + ":2"}}).at("Conflict"), nullptr);
+    EXPECT_EQ(
+        Ask(NewPlayer(), "social/linkGoogle", {{"authCode", secret + ":3"}}).at_pointer("/Conflict/Token"), ToJson(first.Token));
+    const json::object recovery{{"recoveryToken", Guid().ToString()}, {"gpgAuthCode", secret + ":4"}};
     EXPECT_EQ(Envelope("player/recover", recovery).at_pointer("/Record/Id"), ToJson(first.Id));
+}
+
+TEST_F(Calls, ANameIsNoSignInEvenWhereOneIsStored)
+{
+    Player& player = NewPlayer();
+    player.GoogleAccount = "desktop";
+    for (const char* const code : {"desktop", "desktop:1", ":1", "00000000-0000-0000-0000-000000000000:1"}) {
+        EXPECT_TRUE(IsRefused(NewPlayer(), "social/linkGoogle", {{"authCode", code}})) << code;
+        const json::object recovery{{"recoveryToken", Guid().ToString()}, {"gpgAuthCode", code}};
+        EXPECT_EQ(Envelope("player/recover", recovery).at("Record"), nullptr) << code;
+    }
+    EXPECT_EQ(Ask(player, "social/linkGoogle", {{"authCode", Guid::New().ToString()}}).at("FirstConnected"), true);
 }
 
 TEST_F(Calls, OnlyTheFirstGoodNameIsFree)
