@@ -90,6 +90,7 @@ void TouchKeyboard::HandleBackspace()
 
 void TouchKeyboard::HandleAction()
 {
+    ShowLettersLayout(); // for the next try, if the field has the focus back before this could close
     if (const ObjectRef<TextField> field = TextField::Focused())
         field->ProcessKey({.Key = Control::Enter});
 }
