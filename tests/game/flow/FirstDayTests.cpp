@@ -85,6 +85,15 @@ protected:
         });
     }
 
+    static void JumpOver(float hurdle)
+    {
+        StepUntil([=] {
+            Hold({0, 1});
+            return Place().z > hurdle - 2;
+        });
+        Await(Hand::Push(Control::Space));
+    }
+
     /// Up to where the player is on their own.
     static void MeetWinnie(const std::string& scene, double secondsOfReading)
     {
@@ -163,6 +172,7 @@ TEST_F(FirstDay, LeadsThroughThreeTutorialsAMatchAndANameToTheFirstRewards)
 {
     Launch();
     MeetWinnie("WlfMini", 0);
+    JumpOver(28);
     for (const auto [x, z] : {std::pair(0.f, 35.f), {-5.8f, 35.f}, {-5.8f, 46.7f}, {0.f, 46.7f}, {0.f, 72.f}})
         WalkTo(x, z);
 

@@ -4,9 +4,11 @@
 #include "game/match/SpectatorManager.h"
 #include "game/match/camera/TimelineCinematicController.h"
 #include "game/match/display/QualificationBannerController.h"
+#include "game/match/display/followers/UiInfoDisplayManager.h"
 #include "game/match/display/loading/LoadingOverlayController.h"
 #include "game/match/scene/BaseMultiplayerGameScene.h"
 #include "game/session/IGameSession.h"
+#include "game/widgets/TextController.h"
 #include "tests/support/RoundTest.h"
 
 namespace Kwex::Valdor {
@@ -103,6 +105,25 @@ TEST_P(DecidedRounds, AfterTheCloseupThePlayerWatchesTheOthersToTheEnd)
 }
 
 INSTANTIATE_TEST_SUITE_P(Verdicts, DecidedRounds, testing::Values("qualify", "eliminate"));
+
+TEST_F(Rounds, AnInvulnerablePawnHasAShieldOnItsNameForAsLong)
+{
+    Begin(SmallRace());
+    PawnController& pawn = *LocalPawn();
+    const auto shield = [&] {
+        for (const auto& text : Display().UiInfoDisplayManager->Owner().FindAllBelow<TextController>())
+            if (text->CurrentText() == pawn.PawnPlayer.NickName)
+                return text->Owner().Parent()->At("Invulnerable").Find<CanvasGroup>()->Alpha();
+        throw Error("The pawn has no name.");
+    };
+    EXPECT_EQ(shield(), 0);
+    pawn.StartInvulnerableMode(0);
+    PlayFor(0.5);
+    EXPECT_EQ(shield(), 1);
+    PlayUntil([&] { return !pawn.IsInvulnerable(); });
+    PlayFor(0.5);
+    EXPECT_EQ(shield(), 0);
+}
 
 TEST_F(Rounds, ASilentServerIsShownAndThePlayGoesOnWhenItIsBack)
 {
