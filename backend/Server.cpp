@@ -19,7 +19,9 @@ Server::Server(const std::filesystem::path& contentFolder, const std::filesystem
         Social.Connected(connection->PlayerId);
     };
     Hub.OnDisconnected = [this](const Guid& player) { Social.Disconnected(player); };
-    Hub.OnCalled = [this](const std::string& method, const json::value& argument) { Traffic.Record(method, argument); };
+    Hub.OnCalled = [this](const std::string& method, std::string_view argument) {
+        Traffic.Record(method.empty() ? Traffic::Other : method, argument);
+    };
     Hub.On("EchoRequest", [this](HubConnection& connection, Player&, const Fields& request) {
         const json::object echo{{"message", request.TextOr("message", "")}};
         Hub.Push(connection, "EchoResponse", echo);
@@ -32,8 +34,8 @@ Response Server::Answer(const Request& request)
 {
     const std::string path = Orbis::ToLowerAscii(request.Path);
     const bool isCall = path.starts_with(ApiRoot);
-    json::error_code noJson;
-    Traffic.Record(isCall ? path.substr(ApiRoot.size()) : path, json::parse(request.Body, noJson));
+    const std::string name = isCall ? path.substr(ApiRoot.size()) : path;
+    Traffic.Record((isCall ? Api.Has(name) : path == "front/negotiate") ? name : Traffic::Other, request.Body);
 
     const Fault fault = Faults.Take(path);
     Response response = fault.Instead ? *fault.Instead : Route(path, request);
