@@ -8,6 +8,11 @@ constexpr std::string_view ApiRoot = "api/";
 /// Between a push and an answer: they travel on two connections, so only time can order them.
 constexpr Milliseconds Lead(40);
 
+static bool IsOfHub(const std::string& path)
+{
+    return path == "front" || path == "front/negotiate";
+}
+
 Server::Server(const std::filesystem::path& contentFolder, const std::filesystem::path& dataFolder)
     : Content(contentFolder), World(Content, dataFolder / "players"), Hub(Loop, World), Parties(World, Hub),
       Social(Loop, World, Hub, Parties), Pushes(Loop, World, Hub), Matches(Loop, World, Hub, Parties, Pushes),
@@ -35,7 +40,8 @@ Response Server::Answer(const Request& request)
     const std::string path = Orbis::ToLowerAscii(request.Path);
     const bool isCall = path.starts_with(ApiRoot);
     const std::string name = isCall ? path.substr(ApiRoot.size()) : path;
-    Traffic.Record((isCall ? Api.Has(name) : path == "front/negotiate") ? name : Traffic::Other, request.Body);
+    const bool isKnown = isCall ? Api.Has(name) : IsOfHub(path);
+    Traffic.Record(isKnown ? name : Traffic::Other, request.Body);
 
     const Fault fault = Faults.Take(path);
     Response response = fault.Instead ? *fault.Instead : Route(path, request);
@@ -54,7 +60,7 @@ Response Server::Route(const std::string& path, const Request& request)
 {
     if (path.starts_with(ApiRoot))
         return AnswerCall(path.substr(ApiRoot.size()), request);
-    if (path == "front" || path == "front/negotiate")
+    if (IsOfHub(path))
         return Hub.Answer(request);
     if (path == "generate_204")
         return {.Status = 204};
