@@ -442,9 +442,9 @@ TEST_F(RoundPresentation, QuestionsFollowThePlayerWhoIsWatched)
     auto& first = NewObject("First").Add<NotedTrivia>();
     auto& second = NewObject("Second").Add<NotedTrivia>();
     TriviaViewManager& views = *Display().TriviaViewManager;
-    views.Init({ObjectRef(first), ObjectRef(second)});
     views.SetCurrentPlayer(7);
     views.OnPlayerEnterTriviaArea(7, 1);
+    views.Init({ObjectRef(first), ObjectRef(second)});
     views.OnPlayerEnterTriviaArea(8, 2);
     EXPECT_EQ(second.Calls, "");
     views.SetCurrentPlayer(8);
