@@ -396,10 +396,10 @@ void PawnController::UpdateJokenpoDisplay(SymbolType symbol, SymbolType localPla
         displays->UpdateJokenpoDisplay(*UiInfoDisplayPosition, symbol, localPlayerSymbol, isSelf);
 }
 
-void PawnController::JokenpoDisplaySorting()
+void PawnController::JokenpoDisplaySorting(SymbolType dealt)
 {
     if (UiInfoDisplayManager* const displays = FindInfoDisplays())
-        displays->JokenpoDisplaySorting(*UiInfoDisplayPosition);
+        displays->JokenpoDisplaySorting(*UiInfoDisplayPosition, dealt);
 }
 
 void PawnController::UpdateCtfAnsweringState(CtfAnswerState state)

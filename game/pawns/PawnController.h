@@ -107,7 +107,7 @@ public:
     void ShowShield(bool isOn);
     void SetJokenpoDisplayActive(bool active);
     void UpdateJokenpoDisplay(SymbolType symbol, SymbolType localPlayerSymbol, bool isSelf);
-    void JokenpoDisplaySorting();
+    void JokenpoDisplaySorting(SymbolType dealt);
     void UpdateCtfAnsweringState(CtfAnswerState state);
 
     void SetVisibility(Ctf2PawnVisibility visibility);

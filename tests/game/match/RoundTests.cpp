@@ -64,14 +64,14 @@ TEST_P(LateRounds, OneWhoComesLateSeesTheDisplayAndCanRun)
     Switch("round-step", std::to_string(GetParam() * 30));
 
     PlayUntil(IsInPlay);
-    EXPECT_LT(MatchSeconds(), std::max(GetParam() + 1.5, 9.2));
+    EXPECT_LT(MatchSeconds(), std::max(GetParam() + 1.5, World().TimelineCinematicController->IntroDuration + 0.2));
     PlayFor(3); // an intro that began late runs on for a moment
     EXPECT_FALSE(IsLoadingShown());
     EXPECT_EQ(Display().CanvasManager->BaseCanvasGroup->Alpha(), 1);
     EXPECT_GT(RunAhead(), 4);
 }
 
-INSTANTIATE_TEST_SUITE_P(BySeconds, LateRounds, testing::Values(5, 9, 12));
+INSTANTIATE_TEST_SUITE_P(BySeconds, LateRounds, testing::Values(4, 7, 12));
 
 class DecidedRounds : public Rounds, public testing::WithParamInterface<const char*> {};
 
