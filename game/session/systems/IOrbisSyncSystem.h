@@ -24,6 +24,14 @@ public:
         return Ref<T>(Registry().FirstOrDefaultComponentOfType<T>());
     }
 
+    /// Whether there is one; else null is written.
+    template <class T>
+    bool TryFirst(Ref<T>& component) const
+    {
+        component = FirstOrDefault<T>();
+        return bool(component);
+    }
+
     /// Throws where there is none.
     template <class T>
     Ref<T> First() const

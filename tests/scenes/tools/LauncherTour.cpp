@@ -36,6 +36,7 @@ static constexpr std::pair<std::string_view, std::string_view> WaysOut[] = {
     {"Feedback", "Close"},
     {"NetworkError", "Close"},
     {"PlayerConflictModal", "Close"},
+    {"CharacterSelection", "CloseButton"},
 };
 
 static ObjectRef<SceneObject> WayOutOf(const BaseScene& screen)
