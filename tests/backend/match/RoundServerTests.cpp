@@ -170,6 +170,17 @@ TEST_F(RoundOnTheWire, TheWelcomeGoesOneAtATimeAndBeforeAnySnapshot)
                            "fd 02000000 35 fa  fd 03000000 35 fa  fb f9")));
 }
 
+TEST_F(RoundOnTheWire, WhereOneBlowTakesTooManyNoMoreAreOutThanHadToGo)
+{
+    Start(SetUpField("Mvw", "ABCDE", 3));
+    EXPECT_THAT(Peers['A'].Snapshot, HasSubstr(Spaced("2b 05 03 00")));
+    for (const int entity : {4, 5, 6})
+        Command('A' + entity - 2, entity, "0b 01 02");
+    Run(0.1);
+    EXPECT_EQ(Server->Round.CountStillIn(), 2);
+    EXPECT_THAT(Peers['A'].Snapshot, HasSubstr(Spaced("2b 05 02 00")));
+}
+
 TEST_F(RoundOnTheWire, ASnapshotPassesMovementOnAndShowsRewardsToTheirOwner)
 {
     Start(SetUpField("Cpr", "ABq+S", 2));
