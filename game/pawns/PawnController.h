@@ -104,6 +104,7 @@ public:
     void ShowNickname();
     void ShowNickname(TeamDefinition team, bool isLocal);
     void HideNickname();
+    void ShowShield(bool isOn);
     void SetJokenpoDisplayActive(bool active);
     void UpdateJokenpoDisplay(SymbolType symbol, SymbolType localPlayerSymbol, bool isSelf);
     void JokenpoDisplaySorting(SymbolType dealt);

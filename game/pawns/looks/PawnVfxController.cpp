@@ -136,8 +136,10 @@ void PawnVfxController::ShowSolidity()
 
 void PawnVfxController::SetInvulnerability(bool isOn)
 {
-    if (std::exchange(IsInvulnerable, isOn) != isOn)
-        ShowMaterials();
+    if (std::exchange(IsInvulnerable, isOn) == isOn)
+        return;
+    ShowMaterials();
+    PawnController->ShowShield(isOn);
 }
 
 void PawnVfxController::ShowMaterials()

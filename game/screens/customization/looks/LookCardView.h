@@ -10,6 +10,7 @@ class Rectangle;
 namespace Kwex::Tamber {
 class DsLayoutChanger;
 class KinomatorBase;
+class VoraFxMaterialLayer;
 } // namespace Kwex::Tamber
 
 namespace Kwex::Valdor {
@@ -29,11 +30,15 @@ public:
     void AnimateEquipping();
 
 private:
+    void OnStarted() override;
+    void ShowOutline() const;
+
     ObjectRef<DsLayoutChanger> SelectionLayoutChanger;
     ObjectRef<SceneObject> IconEquipped;
     ObjectRef<SceneObject> IconLocked;
     ObjectRef<KinomatorBase> SelectionSequencer;
     ObjectRef<Rectangle> ItemImageTransform; // makes room for the word on a picked card; may be left out
+    ObjectRef<VoraFxMaterialLayer> Outline;  // round what is picked; may be left out
     Tween Lift;
     bool CurrentlySelected = false;
 };

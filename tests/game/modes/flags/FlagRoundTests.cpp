@@ -1,11 +1,13 @@
 #include "engine/assets/Scenes.h"
 #include "engine/base/Lists.h"
 #include "engine/base/Text.h"
+#include "engine/canvas/CanvasGroup.h"
 #include "engine/input/Hand.h"
 #include "engine/navigation/NavigationGraph.h"
 #include "framework/analytics/LoggerSink.h"
 #include "framework/keyboard/KeyboardController.h"
 #include "game/match/bots/BaseBotManager.h"
+#include "game/modes/common/flags/FlagPlacedVfxHolder.h"
 #include "game/modes/flags/Ctf2Player.h"
 #include "game/modes/flags/Ctf2PlayerManager.h"
 #include "game/modes/flags/field/Ctf2FlagBaseController.h"
@@ -44,10 +46,10 @@ protected:
     static void Put(const Ctf2Player& player, Vector3 place) { player.Pawn->MovementController->SetPosition(place, NoRotation); }
 
     /// One against one, and the bot stands where it is put.
-    Ctf2Player& BeginDuel()
+    Ctf2Player& BeginDuel(const std::string& round = "Ctf2")
     {
         RunnerBotController::Disabled = true;
-        Begin({.Round = "Ctf2", .Seed = 1, .Players = 2, .Places = 1});
+        Begin({.Round = round, .Seed = 1, .Players = 2, .Places = 1});
         const std::vector<Ref<Ctf2Player>> players = The<Ctf2PlayerManager>().AllPlayers();
         return **FindBy(players, &Ctf2Player::IsLocal, false);
     }
@@ -80,6 +82,14 @@ protected:
         PlayFor(0.4);
         Engine::Get<Input>().Release(Control::D);
         return Me().Pawn->Owner().Position().x > start.x + 1;
+    }
+    static std::vector<int> CardsWithAHand()
+    {
+        std::vector<int> found;
+        for (const auto& card : Overlay().CategorySelectionGrid->SelectionCards)
+            if (card->Owner().At("Pointer/Hand").Find<CanvasGroup>()->Alpha() > 0)
+                found.push_back(card->Category->Index);
+        return found;
     }
     int Qualified() const
     {
@@ -174,6 +184,40 @@ TEST_F(FlagRound, TheWheelTurnsTheCardsAndOpenedCategoriesLoseTheirMarksAtTheNex
     EXPECT_FALSE(Overlay().Categories.at(1)->Answered);
 }
 
+TEST_F(FlagRound, OnesOwnWordStaysOnesOwnAndTheNextAnswerBeginsWithLetters)
+{
+    BeginDuel("Ctfs");
+    BringHome(2);
+    const std::string word = Switch("flag-word").substr(2);
+    Pick(0);
+    Do(Hand::Type(ToLowerAscii(word)));
+    The<KeyboardController>().ShowSymbolsLayout();
+    Do(Hand::TypeKey(Control::Enter));
+    PlayUntil([] { return !Answers().IsOpen; });
+    PlayFor(0.5);
+
+    const PindoCategory& answered = *Overlay().Categories.at(0);
+    EXPECT_TRUE(answered.Answered && answered.LocalPlayerAnswered);
+    EXPECT_EQ(answered.Answer, word);
+    BringHome(1);
+    EXPECT_TRUE(The<KeyboardController>().OnLetterLayout());
+}
+
+TEST_F(FlagRound, OneHandPointsAtTheFirstOpenCardUntilOneIsPicked)
+{
+    BeginDuel();
+    BringHome(2);
+    EXPECT_THAT(CardsWithAHand(), testing::IsEmpty());
+    PlayFor(5);
+    EXPECT_THAT(CardsWithAHand(), testing::ElementsAre(0));
+
+    Overlay().Categories.at(0)->Answered = true; // by a teammate
+    PlayFor(3);
+    EXPECT_THAT(CardsWithAHand(), testing::ElementsAre(1));
+    Pick(1);
+    EXPECT_THAT(CardsWithAHand(), testing::IsEmpty());
+}
+
 TEST_F(FlagRound, ATieOnTimeGoesOnToTheNextPoint)
 {
     Backend.Control("round-limit 65000"); // five seconds, and the minute for a tie
@@ -231,6 +275,23 @@ TEST_F(FlagRound, ALateVerdictAfterADiscardLeavesThePlayerRunningAndTheEndCloses
     PlayUntil([] { return !Answers().IsOpen; });
     EXPECT_FALSE(Engine::Get<Input>().IsTyping());
     EXPECT_FALSE(World().InputManager->IsReadingInput());
+}
+
+TEST_F(FlagRound, AFlagBroughtHomeStandsThereUntilItsWordIsFound)
+{
+    BeginDuel();
+    BringHome(2);
+    const ObjectRef<FlagPlacedVfxHolder> flag = Me().PlacedFlag;
+    ASSERT_TRUE(flag);
+    EXPECT_EQ(flag->TeamBelongingTo, Me().Team);
+    for (const auto& [answer, shown] : {std::pair(CtfAnswerState::Wrong, FlagPlacedState::NotFound),
+             {CtfAnswerState::Answering, FlagPlacedState::Answering}, {CtfAnswerState::Correct, FlagPlacedState::Completed}}) {
+        Me().SetAnswerState(answer);
+        PlayFor(0.2);
+        EXPECT_EQ(flag->CurrentState, shown);
+    }
+    PlayFor(3);
+    EXPECT_FALSE(flag);
 }
 
 TEST_F(FlagRound, AGamepadPicksACardAndTypes)

@@ -1,5 +1,6 @@
 #include "engine/base/Lists.h"
 #include "game/match/GameStateManager.h"
+#include "game/match/camera/TimelineCinematicController.h"
 #include "game/modes/platforms/SwsMonsterController.h"
 #include "game/modes/platforms/SwsMonsterManager.h"
 #include "game/modes/platforms/SwsPlatformController.h"
@@ -85,13 +86,14 @@ TEST_P(Platforms, LiftAWadingPawnAllTheWayAlsoAfterALateTick)
 
 TEST_P(Platforms, StandForWhoJoinsLateAsForWhoWasThereAndHeDrownsLikeAnyone)
 {
-    Join<SwsSceneData>(SessionType::Sws, 60.3);
+    Join<SwsSceneData>(SessionType::Sws, 58.3);
     ASSERT_TRUE(LocalPawn());
     EXPECT_GT(BodyOf(0).Position().y, The<SwsWaterManager>().Height);
     RunFor(1.3); // into a pause between two batches
 
     const auto scene = Assets::Current().Load<SceneObject>("templates/worlds/Sws/Playfield.json");
-    SwsTurnManager early(Seed, UsualFlood,
+    const float intro = GameWorldEssentials::Essentials->TimelineCinematicController->IntroDuration;
+    SwsTurnManager early(Seed, {0, TimeSpan::FromSeconds(intro)},
         Select(scene->At("PlatformHolder").Children(), [](const auto& pillar) { return pillar->LocalPosition().y; }));
     for (double time = 0; time < Time().TotalSeconds(); time += 0.21)
         early.Sync(TimeSpan::FromSeconds(time));
