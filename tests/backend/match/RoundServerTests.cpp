@@ -41,6 +41,7 @@ protected:
 
     void Open(RoundSetup setup)
     {
+        setup.Settings.Intro = TimeSpan::FromSeconds(9); // the times in the bytes count on it
         const auto send = [this](const UdpAddress& to, ByteView datagram) {
             EXPECT_LE(datagram.size(), 1200u);
             Peer& peer = Peers[to.Port];
