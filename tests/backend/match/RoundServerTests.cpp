@@ -41,6 +41,7 @@ protected:
 
     void Open(RoundSetup setup)
     {
+        setup.Settings.Intro = TimeSpan::FromSeconds(9); // the times in the bytes count on it
         const auto send = [this](const UdpAddress& to, ByteView datagram) {
             EXPECT_LE(datagram.size(), 1200u);
             Peer& peer = Peers[to.Port];
@@ -168,6 +169,17 @@ TEST_F(RoundOnTheWire, TheWelcomeGoesOneAtATimeAndBeforeAnySnapshot)
         ElementsAre(Spaced("4400 01 03 0000  ff 0000 02000000 01 03000000 fe  fc"
                            "fd 01000000 18 00000000 12 05 00000000 2b 02 01 00 34 2a 2d a0860100 a0860100 fa"
                            "fd 02000000 35 fa  fd 03000000 35 fa  fb f9")));
+}
+
+TEST_F(RoundOnTheWire, WhereOneBlowTakesTooManyNoMoreAreOutThanHadToGo)
+{
+    Start(SetUpField("Mvw", "ABCDE", 3));
+    EXPECT_THAT(Peers['A'].Snapshot, HasSubstr(Spaced("2b 05 03 00")));
+    for (const int entity : {4, 5, 6})
+        Command('A' + entity - 2, entity, "0b 01 02");
+    Run(0.1);
+    EXPECT_EQ(Server->Round.CountStillIn(), 2);
+    EXPECT_THAT(Peers['A'].Snapshot, HasSubstr(Spaced("2b 05 02 00")));
 }
 
 TEST_F(RoundOnTheWire, ASnapshotPassesMovementOnAndShowsRewardsToTheirOwner)

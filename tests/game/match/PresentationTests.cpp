@@ -226,6 +226,16 @@ TEST_F(RoundPresentation, ABlendTimeHoldsForOneChangeAndTheCloseUpComesOnce)
     EXPECT_EQ(AlphaOf(Hud("Top")), 1);
 }
 
+TEST_F(RoundPresentation, AfterTheCloseUpThatEndsARoundTheDisplayStaysAway)
+{
+    Open();
+    Cameras().CameraCloseup();
+    StepFor(2);
+    GameWorldEssentials::Essentials->GameStateManager->SetGameState(LocalGameState::EndGame);
+    StepFor(3);
+    EXPECT_LT(AlphaOf(Hud("Top")), 0.01);
+}
+
 TEST_F(RoundPresentation, ALateIntroHurriesAndEndsBehindThePlayer)
 {
     Open();
