@@ -41,6 +41,7 @@ protected:
 
     void Open(RoundSetup setup)
     {
+        setup.Settings.Intro = TimeSpan::FromSeconds(9); // the times in the bytes count on it
         const auto send = [this](const UdpAddress& to, ByteView datagram) {
             EXPECT_LE(datagram.size(), 1200u);
             Peer& peer = Peers[to.Port];
@@ -114,7 +115,7 @@ protected:
         Open(std::move(setup));
         for (const RoundClient& client : Server->Clients)
             Join(client.Player->Who.Name[0]);
-        Run(7.1);
+        Run(9.1);
     }
 
     /// The list in the head of the last snapshot.
@@ -170,6 +171,17 @@ TEST_F(RoundOnTheWire, TheWelcomeGoesOneAtATimeAndBeforeAnySnapshot)
                            "fd 02000000 35 fa  fd 03000000 35 fa  fb f9")));
 }
 
+TEST_F(RoundOnTheWire, WhereOneBlowTakesTooManyNoMoreAreOutThanHadToGo)
+{
+    Start(SetUpField("Mvw", "ABCDE", 3));
+    EXPECT_THAT(Peers['A'].Snapshot, HasSubstr(Spaced("2b 05 03 00")));
+    for (const int entity : {4, 5, 6})
+        Command('A' + entity - 2, entity, "0b 01 02");
+    Run(0.1);
+    EXPECT_EQ(Server->Round.CountStillIn(), 2);
+    EXPECT_THAT(Peers['A'].Snapshot, HasSubstr(Spaced("2b 05 02 00")));
+}
+
 TEST_F(RoundOnTheWire, ASnapshotPassesMovementOnAndShowsRewardsToTheirOwner)
 {
     Start(SetUpField("Cpr", "ABq+S", 2));
@@ -181,12 +193,12 @@ TEST_F(RoundOnTheWire, ASnapshotPassesMovementOnAndShowsRewardsToTheirOwner)
     Run(0.1);
     const std::string movement = "16 a1a2a3a4a5a6 24 b1b2b3 23 c1 22 d1d2 47 e1e2e3e4e5e6e7e8 26 01";
     EXPECT_EQ(Peers['A'].Snapshot,
-        Spaced("5100 ff 0000 02000000 01 04000000 fe  fc"
-               "fd 01000000 18 a41f0000 12 03 4c040000 2b 03 02 00 34 2a 2d 54820100 a0860100 fa"
-               "fd 02000000 35 27 33 1e 022331 3f e8030000 02"
+        Spaced("6500 ff 0000 02000000 01 04000000 fe  fc"
+               "fd 01000000 18 74270000 12 03 1c0c0000 2b 03 02 00 34 2a 2d 847a0100 a0860100 fa"
+               "fd 02000000 35 27 33 1e 022331 3f b80b0000 02"
             + movement
             + "fa  fd 04000000 35 fa  fd 03000000 35 fa  fd 05000000 35 2a fa"
-              "fd 06000000 45 01 010203040506 401f0000 fa  fb f9"));
+              "fd 06000000 45 01 010203040506 10270000 fa  fb f9"));
     EXPECT_THAT(Peers['B'].Snapshot, HasSubstr(Spaced("fd 02000000 35 27" + movement)));
     Run(1.9);
     EXPECT_THAT(Peers['B'].Snapshot, HasSubstr(Spaced("fd 02000000 35 27 2a 16")));
@@ -287,7 +299,7 @@ TEST_F(RoundOnTheWire, AbilitiesNeedTheirSlotAndEndByTimeByNumberOrByAnyone)
     Join('A');
     Join('B');
     Command('A', 2, "10 010203040506");
-    Run(7.1);
+    Run(9.1);
     Command('A', 2, "12 010203040506");
     Command('A', 4, "10 010203040506");
     EXPECT_THAT(Server->Round.Abilities(), IsEmpty());
@@ -319,7 +331,7 @@ TEST_F(RoundOnTheWire, ARejoinKeepsWhatTheSameClientKeepsAndARestartCountsAnew)
     EXPECT_THAT(Peers[500].Facts.back(), testing::EndsWith(Spaced("fd 03000000 21 01 01 fa fb f9")));
     EXPECT_THAT(Peers[500].Facts.back(), Not(HasSubstr(Spaced("fd 03000000 01"))));
     Run(0.1);
-    EXPECT_THAT(Peers[500].Snapshot, testing::StartsWith(Spaced("4700 ff 0000 02000000")));
+    EXPECT_THAT(Peers[500].Snapshot, testing::StartsWith(Spaced("5b00 ff 0000 02000000")));
     EXPECT_THAT(Command('A', 2, "0b 01 02"), ElementsAre(JoinRequired));
     Command(500, 2, "0b 01 03");
     EXPECT_TRUE(PlayerOf('A').IsQualified());
@@ -465,7 +477,7 @@ TEST_F(RoundOnTheWire, TheFullestFieldFitsAndLeavesAGameItsRoom)
         Peers.clear();
         Open(setup);
         Join('A');
-        Run(7.1);
+        Run(9.1);
         for (int count = 0; count < 500; ++count)
             Server->Round.CreateAbility(PlayerOf('A'), AbilityKinds[0], {});
         for (RoundPlayer& player : Server->Round.Players()) {

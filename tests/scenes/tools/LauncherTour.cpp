@@ -37,6 +37,7 @@ static constexpr std::pair<std::string_view, std::string_view> WaysOut[] = {
     {"Feedback", "Close"},
     {"NetworkError", "Close"},
     {"PlayerConflictModal", "Close"},
+    {"CharacterSelection", "CloseButton"},
 };
 
 static ObjectRef<SceneObject> WayOutOf(const BaseScene& screen)
