@@ -2,7 +2,6 @@
 
 #include "backend/world/Grant.h"
 #include "engine/base/Files.h"
-#include "engine/base/Random.h"
 
 #include <fmt/format.h>
 
@@ -81,7 +80,8 @@ Player& World::Register(const Guid& device)
     const Guid id = Guid::New();
     Player& player = ById[id] = {.Id = id, .Token = Guid::New(), .Device = device, .Created = Now(), .FriendCode = friendCode};
     player.Name = fmt::format("Player{}", Orbis::Random::Range(1000, 10000));
-    player.Avatar = Content.People.Avatars.at(0);
+    player.Avatar = AnyOf(Content.People.Avatars);
+    player.Colour = AnyOf(Economy.Colours).Number;
     Grant(*this, player, "register").Add({.Coins = Economy.Start.Coins, .Gems = Economy.Start.Gems});
     player.Abilities[Economy.Start.Card] = {.Level = 1, .Cards = Economy.Start.Cards};
     player.FirstSlot = Economy.Start.Card;
