@@ -61,8 +61,7 @@ Response Server::Route(const std::string& path, const Request& request)
 
 Response Server::AnswerCall(const std::string& name, const Request& request)
 {
-    Response response = Api.Answer(name, request);
-    const World::Changes changes = World.Commit();
+    auto [response, changes] = Api.Answer(name, request);
     const auto isHeard = [this](const auto& change) { return change.second && Hub.IsConnected(change.first); };
     if (std::ranges::none_of(changes, isHeard)) {
         Publish(changes);
@@ -73,7 +72,7 @@ Response Server::AnswerCall(const std::string& name, const Request& request)
         Publish(changes);
         response.Delay = Lead;
     } else {
-        Loop.After(Lead, [this, changes] { Publish(changes); });
+        Loop.After(Lead, [this, changes = std::move(changes)] { Publish(changes); });
     }
     return response;
 }

@@ -28,19 +28,31 @@ void Api::Add(const std::string& name, PlayerCall answer)
     };
 }
 
-Response Api::Answer(const std::string& name, const Request& request)
+Api::Answered Api::Answer(const std::string& name, const Request& request)
 {
     if (!Calls.contains(name))
-        return {.Status = 404};
+        return {{.Status = 404}};
     if (request.Method != "POST")
-        return {.Status = 405};
+        return {{.Status = 405}};
+    Response response;
+    std::optional<Player> before;
+    Guid caller;
     try {
         Call call = Read(request);
-        return Envelope(Status::Ok, Calls[name](call));
+        if (call.Caller)
+            before = *call.Caller;
+        response = Envelope(Status::Ok, Calls[name](call));
+        caller = before ? before->Id : call.Caller ? call.Caller->Id : Guid();
     } catch (const Refusal& refusal) {
         Orbis::Console::Information(fmt::format("{} was refused: {}", name, refusal.what()));
-        return Envelope(refusal.Answer);
+        response = Envelope(refusal.Answer);
     }
+    World::Changes changes = World.Commit();
+    if (World.TakeBack(caller, before)) {
+        changes.erase(caller);
+        response = {.Status = 500};
+    }
+    return {std::move(response), std::move(changes)};
 }
 
 Response Api::Envelope(Status status, json::value record, const std::string& message)

@@ -12,7 +12,7 @@ struct Call {
     const Backend::Economy& Economy;
     Backend::Fields Fields;
     std::string Language;     ///< One of those that the backend lists.
-    Player* Caller = nullptr; ///< Null without a token that is known.
+    Player* Caller = nullptr; ///< Null without a token that is known, until the call registers a player.
     Peer& From;
 };
 
@@ -29,8 +29,13 @@ public:
     /// For a known token only; anything else is an invalid player.
     void Add(const std::string& name, PlayerCall answer);
 
-    /// `name` is in lower case.
-    Response Answer(const std::string& name, const Request& request);
+    struct Answered {
+        Backend::Response Response;
+        World::Changes Changes{};
+    };
+
+    /// Carries a call out and stores what it has changed. `name` is in lower case.
+    Answered Answer(const std::string& name, const Request& request);
 
     static Response Envelope(Status status, json::value record = nullptr, const std::string& message = "");
 

@@ -10,18 +10,22 @@ json::object PlayerRegister(const Player& player)
     return {{"Id", player.Id.ToString()}, {"DateCreated", player.Created.ToString()}, {"Token", player.Token.ToString()}};
 }
 
-// There is no sign-in service to ask here: the desktop's codes are the account's name, a colon and anything.
+// There is no sign-in service to ask here, so the code itself must be the proof: the account's secret, a colon and anything.
 std::string GoogleAccountOf(const std::string& authCode)
 {
-    return authCode.substr(0, authCode.find(':'));
+    const Guid secret = Guid::Parse(authCode.substr(0, authCode.find(':'))).value_or(Guid());
+    return secret.IsEmpty() ? "" : secret.ToString();
 }
 
 // Repeatable, since the answer may get lost after the account was made.
 json::value Register(Call& call)
 {
     const Guid device = call.Fields.Id("deviceId");
-    const Player* const known = call.World.FindWith(&Player::Device, device);
-    return PlayerRegister(known ? *known : call.World.Register(device));
+    if (const Player* const known = call.World.FindWith(&Player::Device, device))
+        return PlayerRegister(*known);
+    call.Caller = &call.World.Register(device);
+    call.Caller->GoogleAccount = std::exchange(call.From.UnclaimedAccount, {});
+    return PlayerRegister(*call.Caller);
 }
 
 json::value Login(Call&, Player& player)
@@ -32,12 +36,14 @@ json::value Login(Call&, Player& player)
 json::value Recover(Call& call)
 {
     const Guid token = call.Fields.Id("recoveryToken");
-    const Player* const player = token.IsEmpty()
-        ? call.World.FindWith(&Player::GoogleAccount, GoogleAccountOf(call.Fields.Text("gpgAuthCode")))
-        : call.World.FindWith(&Player::Token, token);
-    if (!player)
-        return nullptr;
-    return PlayerRegister(*player);
+    const std::string account = token.IsEmpty() ? GoogleAccountOf(call.Fields.Text("gpgAuthCode")) : "";
+    const Player* const player
+        = token.IsEmpty() ? call.World.FindWith(&Player::GoogleAccount, account) : call.World.FindWith(&Player::Token, token);
+    if (player)
+        return PlayerRegister(*player);
+    // The game registers next, and goes on as signed in.
+    call.From.UnclaimedAccount = account;
+    return nullptr;
 }
 
 // Repeatable too: a token that nobody has any more is what was asked for.

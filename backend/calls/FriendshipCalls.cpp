@@ -48,7 +48,8 @@ json::value MakeFriends(Call& call, Player& player, Player& inviter)
 json::value ListFriends(Call& call, Player& player)
 {
     const auto describe = [&](const Guid& id) { return Summary(call.World, call.World.Find(id)); };
-    return {{"Friendships", ArrayOf(player.Friends, describe)}, {"Invites", ArrayOf(player.Invites, describe)}};
+    return {{"Friendships", ArrayOf(call.World.Present(player.Friends), describe)},
+        {"Invites", ArrayOf(call.World.Present(player.Invites), describe)}};
 }
 
 json::value Get(Call& call, Player&)

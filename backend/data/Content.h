@@ -20,6 +20,7 @@ struct Settings {
 BOOST_DESCRIBE_STRUCT(Settings, (), (ResponseKey, Port, HubPort, EncodeFromBytes, ConsentVersion, FriendsPace, OfflineGrace))
 
 struct MatchSettings {
+    TimeSpan LoneSearch;
     TimeSpan LongestConnecting;
     TimeSpan Intro;
     TimeSpan SpectateAfter;
@@ -33,8 +34,8 @@ struct MatchSettings {
     std::map<std::string, TimeSpan> LifeTimes;
 };
 BOOST_DESCRIBE_STRUCT(MatchSettings, (),
-    (LongestConnecting, Intro, SpectateAfter, RaceCut, SilentSurvivor, Pause, Denying, Presence, SilentHost, MostAbilities,
-        LifeTimes))
+    (LoneSearch, LongestConnecting, Intro, SpectateAfter, RaceCut, SilentSurvivor, Pause, Denying, Presence, SilentHost,
+        MostAbilities, LifeTimes))
 
 struct NewsItem {
     std::string Name;

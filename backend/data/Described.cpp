@@ -16,7 +16,7 @@ std::string Words::In(const std::string& language) const
     return found == ByLanguage.end() ? "" : found->second;
 }
 
-Reader::Reader(std::string source) : Source(std::move(source)) {}
+Reader::Reader(std::string source, std::vector<std::string>* unknown) : Source(std::move(source)), Unknown(unknown) {}
 
 Orbis::Json Reader::ParseFile(const std::filesystem::path& file)
 {
@@ -37,10 +37,14 @@ T Reader::Expect(const Orbis::Json& from, std::optional<T> parsed, std::string_v
     return *parsed;
 }
 
-void Reader::RefuseOthers(const Orbis::Json& from, const std::vector<std::string>& known) const
+void Reader::CheckOthers(const Orbis::Json& from, const std::vector<std::string>& known) const
 {
     for (std::size_t index = 0; index < from.Names.size(); ++index) {
-        if (!Contains(known, from.Names[index])) {
+        if (Contains(known, from.Names[index]))
+            continue;
+        if (Unknown) {
+            Unknown->push_back(from.Names[index]);
+        } else {
             throw Orbis::DataError(fmt::format("{}:{}:{}: expected one of {}, found the member {}", Source,
                 from.Items[index].Line, from.Items[index].Column, Orbis::Join(known, ", "), from.Names[index]));
         }

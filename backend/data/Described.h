@@ -29,16 +29,17 @@ void ForEachMember(Visit visit)
     boost::mp11::mp_for_each<boost::describe::describe_members<T, boost::describe::mod_public>>(visit);
 }
 
-/// Fills structs from JSON. What isn't there keeps its default; a mistake throws DataError with file, line and column.
+/// Fills structs from JSON. What isn't there keeps its default; a mistake throws DataError with file, line and column. So does a
+/// member that nobody knows, unless there is a list to name it in.
 class Reader {
 public:
-    explicit Reader(std::string source);
+    explicit Reader(std::string source, std::vector<std::string>* unknown = nullptr);
 
     template <class T>
-    static T FromFile(const std::filesystem::path& file)
+    static T FromFile(const std::filesystem::path& file, std::vector<std::string>* unknown = nullptr)
     {
         T read{};
-        Reader(file.string()).Read(ParseFile(file), read);
+        Reader(file.string(), unknown).Read(ParseFile(file), read);
         return read;
     }
 
@@ -95,7 +96,7 @@ public:
             if (const Orbis::Json* const value = from.Find(member.name))
                 Read(*value, into.*member.pointer);
         });
-        RefuseOthers(from, known);
+        CheckOthers(from, known);
     }
 
 private:
@@ -103,9 +104,10 @@ private:
     template <class T>
     T Expect(const Orbis::Json& from, std::optional<T> parsed, std::string_view expected) const;
     void Expect(const Orbis::Json& from, bool holds, std::string_view expected) const;
-    void RefuseOthers(const Orbis::Json& from, const std::vector<std::string>& known) const;
+    void CheckOthers(const Orbis::Json& from, const std::vector<std::string>& known) const;
 
     std::string Source;
+    std::vector<std::string>* Unknown;
 };
 
 /// The reverse of `Reader`.

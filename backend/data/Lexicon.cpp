@@ -14,6 +14,21 @@ namespace {
 
 constexpr std::size_t ShortestWordWithASlip = 6;
 
+/// What a word ends on alone, and what it ends on as one of many.
+struct PluralEnding {
+    std::string_view One;
+    std::string_view Many;
+};
+
+constexpr PluralEnding Everywhere[] = {{"", "S"}, {"", "ES"}};
+
+const std::map<std::string_view, std::vector<PluralEnding>> ByLanguage{
+    {"de", {{"", "E"}, {"", "N"}, {"", "EN"}, {"", "ER"}}},
+    {"en", {{"Y", "IES"}, {"F", "VES"}, {"FE", "VES"}}},
+    {"es", {{"Z", "CES"}}},
+    {"pt", {{"AO", "OES"}, {"AO", "AES"}, {"L", "IS"}, {"IL", "IS"}, {"M", "NS"}}},
+};
+
 struct WordList {
     std::string Name;
     std::vector<std::string> Words;
@@ -22,7 +37,7 @@ BOOST_DESCRIBE_STRUCT(WordList, (), (Name, Words))
 
 } // namespace
 
-Lexicon::Lexicon(const std::filesystem::path& file) : IsGerman(file.stem() == "de")
+Lexicon::Lexicon(const std::filesystem::path& file) : Language(file.stem())
 {
     for (const WordList& list : Reader::FromFile<std::vector<WordList>>(file)) {
         Category& category = Categories.emplace_back(Category{list.Name});
@@ -89,7 +104,7 @@ std::optional<std::string> Lexicon::Recognise(int category, char letter, std::st
 /// Germans without an Ä on their keyboard type AE.
 std::string Lexicon::Comparable(std::string plain) const
 {
-    for (std::size_t place = 1; IsGerman && place < plain.size(); ++place) {
+    for (std::size_t place = 1; Language == "de" && place < plain.size(); ++place) {
         if (plain[place] == 'E' && Contains(std::string_view("AOU"), plain[place - 1]))
             plain.erase(place, 1);
     }
@@ -98,10 +113,11 @@ std::string Lexicon::Comparable(std::string plain) const
 
 bool Lexicon::IsPluralOf(std::string_view answer, std::string_view word) const
 {
-    if (!answer.starts_with(word))
-        return false;
-    const std::string_view ending = answer.substr(word.size());
-    return ending == "S" || ending == "ES" || (IsGerman && (ending == "E" || ending == "N" || ending == "EN" || ending == "ER"));
+    const auto fits = [&](const PluralEnding& ending) {
+        const std::size_t stem = word.size() - std::min(word.size(), ending.One.size());
+        return word.substr(stem) == ending.One && answer.starts_with(word.substr(0, stem)) && answer.substr(stem) == ending.Many;
+    };
+    return std::ranges::any_of(Everywhere, fits) || std::ranges::any_of(ByLanguage.at(Language), fits);
 }
 
 } // namespace Kwex::Backend

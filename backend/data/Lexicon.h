@@ -37,7 +37,7 @@ private:
     std::string Comparable(std::string plain) const;
     bool IsPluralOf(std::string_view answer, std::string_view word) const;
 
-    bool IsGerman;
+    std::string Language;
     std::vector<Category> Categories;
 };
 

@@ -8,13 +8,6 @@ namespace Kwex::Backend {
 constexpr std::size_t PartySize = 6;
 constexpr int PartyCodeLength = 6;
 
-static const char* NameStateOf(const Party& party)
-{
-    if (party.IsInGame())
-        return "InGame";
-    return party.IsFindingMatch() ? "FindingMatch" : "Forming";
-}
-
 Parties::Parties(Backend::World& world, Backend::Hub& hub) : World(world), Hub(hub)
 {
     AddMethods();
@@ -29,8 +22,7 @@ void Parties::AddMethods()
             return nullptr;
         });
     };
-    on("PartyUpdateRequest",
-        [this](const Guid& player, const Fields&) { Hub.Push(player, "PartyUpdate", Describe(FindOrFound(player))); });
+    on("PartyUpdateRequest", [this](const Guid& player, const Fields&) { Tell(player); });
     on("PartyPlayerReady", [this](const Guid& player, const Fields&) { SetReady(player, true); });
     on("PartyPlayerNotReady", [this](const Guid& player, const Fields&) { SetReady(player, false); });
     on("PartySetMatchMode", [this](const Guid& player, const Fields& message) { SetMode(player, message.Text("matchMode")); });
@@ -44,8 +36,6 @@ void Parties::AddMethods()
         const Guid kicked = message.Id("kickedPlayerId");
         if (party.Members.front() != player || kicked == player || !Contains(party.Members, kicked))
             throw Refusal("Only the leader kicks, and only other members.");
-        if (party.IsInGame())
-            throw Refusal("Nobody is kicked out of a match.");
         Kick(kicked);
     });
 }
@@ -65,6 +55,13 @@ Party& Parties::FindOrFound(const Guid& player)
     Party& party = All.emplace_back(Party{Guid::New(), code, World.Content.DefaultMode().Name, {player}});
     party.LastUpdate = Describe(party);
     return party;
+}
+
+bool Parties::IsInMatch(const Guid& player)
+{
+    const Party* const party = IsSimulated(player) ? Find(player) : nullptr;
+    return InMatch.contains(player)
+        || (party && std::ranges::any_of(party->Members, [this](const Guid& member) { return InMatch.contains(member); }));
 }
 
 void Parties::Join(const Guid& player, const std::string& code, const std::function<void(const char*)>& answer)
@@ -90,7 +87,8 @@ const char* Parties::JudgeJoin(const Guid& player, const Party* party)
         return "NotFound";
     if (Contains(party->Members, player))
         return "Ok";
-    if (const Party* const present = Find(player); !party->IsForming() || (present && present->IsInGame()))
+    const bool isAnyoneHome = !std::ranges::all_of(party->Members, [this](const Guid& member) { return IsInMatch(member); });
+    if (party->IsFindingMatch() || !isAnyoneHome || IsInMatch(player))
         return "InGame";
     if (party->Members.size() >= PartySize)
         return "Full";
@@ -105,55 +103,69 @@ const char* Parties::JudgeJoin(const Guid& player, const Party* party)
 
 void Parties::Remove(const Guid& player)
 {
+    if (InMatch.erase(player) > 0)
+        OnLeavingMatch(player);
+    TakeOut(player);
+}
+
+void Parties::TakeOut(const Guid& player)
+{
     Party* const party = Find(player);
     if (!party)
         return;
-    if (party->IsInGame())
-        OnLeavingMatch(player);
     std::erase(party->Members, player);
-    party->Ready.erase(player);
     const auto heir = std::ranges::find_if(party->Members, [this](const Guid& member) { return !IsSimulated(member); });
     if (heir == party->Members.end()) {
         All.remove_if([party](const Party& each) { return &each == party; });
         return;
     }
     std::rotate(party->Members.begin(), heir, heir + 1);
-    if (party->IsInGame())
-        return Announce(*party);
     // Those who stay didn't agree to start without the one who left.
-    Regroup(party->Members.front());
+    std::erase_if(party->Ready, [&](const Guid& member) { return member == player || !IsSimulated(member); });
+    Announce(*party);
 }
 
 void Parties::Leave(const Guid& player)
 {
+    if (InMatch.contains(player)) {
+        OnLeavingMatch(player);
+        return ComeHome({player});
+    }
     const std::string mode = FindOrFound(player).Mode;
-    Remove(player);
+    TakeOut(player);
     Party& own = FindOrFound(player);
     own.Mode = mode;
     Announce(own);
 }
 
-void Parties::EnterRound(const Guid& id, const json::object& connectionInfo)
+void Parties::EnterRound(const std::vector<Guid>& players, const std::string& mode, const json::object& connectionInfo)
 {
-    if (Party* const party = FindById(id)) {
-        party->ConnectionInfo = connectionInfo;
-        Announce(*party);
+    for (const Guid& player : players) {
+        InMatch[player] = {{"state", "InGame"}, {"matchMode", mode}, {"connectionInfo", connectionInfo}};
+        FindOrFound(player).Ready.erase(player);
     }
+    for (const Guid& player : players)
+        Tell(player);
 }
 
-void Parties::LeaveMatch(const Guid& id)
+void Parties::ComeHome(const std::vector<Guid>& players)
 {
-    if (Party* const party = FindById(id)) {
-        party->ConnectionInfo = nullptr;
-        Regroup(party->Members.front());
+    std::set<Party*> parties;
+    for (const Guid& player : players) {
+        InMatch.erase(player);
+        Party& party = FindOrFound(player);
+        party.Ready.erase(player);
+        parties.insert(&party);
     }
+    for (Party* const party : parties)
+        Announce(*party);
 }
 
 void Parties::SetReady(const Guid& player, bool ready)
 {
-    Party& party = FindOrFound(player);
-    if (party.IsInGame())
+    if (InMatch.contains(player))
         return;
+    Party& party = FindOrFound(player);
     if (ready)
         party.Ready.insert(player);
     else
@@ -163,26 +175,17 @@ void Parties::SetReady(const Guid& player, bool ready)
 
 void Parties::Kick(const Guid& player)
 {
-    Remove(player);
+    TakeOut(player);
     if (IsSimulated(player))
         return;
     Hub.Push(player, "KickNotification", json::object());
     Announce(FindOrFound(player));
 }
 
-void Parties::Regroup(const Guid& player)
-{
-    if (Party* const party = Find(player)) {
-        std::erase_if(party->Ready, [this](const Guid& member) { return !IsSimulated(member); });
-        Announce(*party);
-    }
-}
-
 void Parties::Refresh(const Guid& player)
 {
     Party* const party = Find(player);
-    // Nobody looks at the party during a match, and the next update brings all.
-    if (!party || party->IsInGame())
+    if (!party)
         return;
     if (!IsSimulated(player) && !Hub.IsConnected(player))
         party->Ready.erase(player);
@@ -193,8 +196,10 @@ void Parties::Refresh(const Guid& player)
 // Always answered, also when nothing changes: the game waits for the update that follows.
 void Parties::SetMode(const Guid& player, const std::string& mode)
 {
+    if (InMatch.contains(player))
+        return Tell(player);
     Party& party = FindOrFound(player);
-    if (party.Members.front() == player && party.IsForming() && FindBy(World.Content.Playlist.Modes, &Mode::Name, mode))
+    if (party.Members.front() == player && !party.IsFindingMatch() && FindBy(World.Content.Playlist.Modes, &Mode::Name, mode))
         party.Mode = mode;
     Announce(party);
 }
@@ -227,17 +232,30 @@ json::object Parties::Describe(const Party& party) const
         {"partyId", party.Id.ToString()},
         {"matchMode", party.Mode},
         {"code", party.Code},
-        {"state", NameStateOf(party)},
+        {"state", party.IsFindingMatch() ? "FindingMatch" : "Forming"},
         {"slots", slots},
-        {"connectionInfo", party.ConnectionInfo},
+        {"connectionInfo", nullptr},
     };
 }
 
+void Parties::Tell(const Guid& player)
+{
+    json::object update = Describe(FindOrFound(player));
+    if (const auto match = InMatch.find(player); match != InMatch.end()) {
+        for (const auto& [name, value] : match->second)
+            update[name] = value;
+    }
+    Hub.Push(player, "PartyUpdate", update);
+}
+
+// Whoever is in a match hears only of its rounds: any other update could abort the one that they play.
 void Parties::Announce(Party& party)
 {
     party.LastUpdate = Describe(party);
-    for (const Guid& member : party.Members)
-        Hub.Push(member, "PartyUpdate", party.LastUpdate);
+    for (const Guid& member : party.Members) {
+        if (!InMatch.contains(member))
+            Hub.Push(member, "PartyUpdate", party.LastUpdate);
+    }
     OnAnnounced(party);
 }
 

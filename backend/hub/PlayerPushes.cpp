@@ -64,7 +64,8 @@ json::object AllParts(const World& world, const Player& player)
     parts["stats"] = Stats(player.Stats);
     parts["power"] = json::object{{"value", Wire::Power(world.Economy, player)}};
     parts["feature"] = json::object{{"unlocked", ToJson(player.Features)}};
-    parts["friendship"] = {{"friends", ToJson(player.Friends)}, {"invites", ToJson(player.Invites)}};
+    parts["friendship"]
+        = {{"friends", ToJson(world.Present(player.Friends))}, {"invites", ToJson(world.Present(player.Invites))}};
     parts["abilities"] = Abilities(world.Economy, player);
     parts["progress"].emplace_object()["dailyMedalBar"].emplace_object()["milestone"] = player.Milestone;
     return parts;

@@ -1,5 +1,6 @@
 #include "backend/match/Decks.h"
 
+#include "engine/base/Console.h"
 #include "engine/base/Errors.h"
 #include "engine/base/Files.h"
 
@@ -35,7 +36,8 @@ int Decks::Deal(const std::string& name, std::vector<int> cards, Dice& dice, con
 void Decks::Save() const
 {
     if (!File.empty())
-        Orbis::WriteFileWhole(File, json::serialize(ToJson(Left)));
+        Orbis::Guard(
+            [this] { Orbis::WriteFileWhole(File, json::serialize(ToJson(Left))); }); // a round is worth more than its shuffle
 }
 
 } // namespace Kwex::Backend

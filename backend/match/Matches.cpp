@@ -24,9 +24,9 @@ void Matches::Start(
         }
     }
     const Mode& mode = World.Content.ModeNamed(parties.front()->Mode);
-    Started.push_back(
-        {Match(World.Content, mode, language, entrants, field, Switched, order), Orbis::Select(parties, &Party::Id)});
-    OpenRound(Started.back(), order && order->IsStepped);
+    Running& running = Started.emplace_back(Match(World.Content, mode, language, entrants, field, Switched, order));
+    running.People = running.Match.Humans();
+    OpenRound(running, order && order->IsStepped);
     Commit();
 }
 
@@ -74,8 +74,7 @@ void Matches::OpenRound(Running& running, bool isStepped)
         {"matchId", running.Match.Id.ToString()},
         {"roundId", port.Id.ToString()},
     };
-    for (const Guid& party : running.Parties)
-        Parties.EnterRound(party, connectionInfo);
+    Parties.EnterRound(running.People, running.Match.Mode.Name, connectionInfo);
 }
 
 // A client whose connection is still open takes the next update for an abort, so that waits until the round is dismissed.
@@ -137,7 +136,8 @@ void Matches::Leave(const Guid& player)
     if (Contains(running->Match.Humans(), player))
         Book(*running, player);
     port->Server.Leave(player);
-    if (std::ranges::all_of(port->Server.Clients, &RoundClient::IsGone)) {
+    std::erase(running->People, player);
+    if (running->People.empty()) {
         Retire(port);
         Started.remove_if([running](const Running& each) { return &each == running; });
     }
@@ -148,10 +148,9 @@ void Matches::Close(Running& running)
     for (const Guid& human : running.Match.Humans())
         Book(running, human);
     Retire(running.Port);
-    const std::vector<Guid> parties = running.Parties;
+    const std::vector<Guid> people = running.People;
     Started.remove_if([&running](const Running& each) { return &each == &running; });
-    for (const Guid& party : parties)
-        Parties.LeaveMatch(party);
+    Parties.ComeHome(people);
 }
 
 void Matches::Retire(const std::shared_ptr<RoundPort>& port)
@@ -179,11 +178,7 @@ RoundPort* Matches::RoundOf(const Guid& player)
 
 Matches::Running* Matches::MatchOf(const Guid& player)
 {
-    const auto holds = [&](const Running& running) {
-        const RoundClient* const client = running.Port ? running.Port->Server.FindClient(player) : nullptr;
-        return client && !client->IsGone;
-    };
-    return FindBy(Started, holds, true);
+    return FindBy(Started, [&](const Running& running) { return Contains(running.People, player); }, true);
 }
 
 } // namespace Kwex::Backend

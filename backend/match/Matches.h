@@ -13,7 +13,7 @@ class Matches {
 public:
     struct Running {
         Backend::Match Match;
-        std::vector<Guid> Parties;
+        std::vector<Guid> People;        ///< Who hasn't left it, booked or not.
         std::shared_ptr<RoundPort> Port; ///< Of the newest round.
         bool IsConcluded = false;        ///< Its result has been told.
     };

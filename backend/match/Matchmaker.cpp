@@ -11,13 +11,27 @@ Matchmaker::Matchmaker(
 
 void Matchmaker::Order(const Guid& player, const RoundOrder& order)
 {
-    if (Parties.FindOrFound(player).IsInGame())
+    // Out of the match, and then out of a party whose others are still in it.
+    const auto isInMatch = [this](const Guid& member) { return Parties.IsInMatch(member); };
+    while (std::ranges::any_of(Parties.FindOrFound(player).Members, isInMatch))
         Parties.Leave(player);
     const Party& party = Parties.FindOrFound(player);
     for (const Guid& member : party.Members)
         Parties.SetReady(member, true);
     FindBy(Waiting, &Ticket::Party, party.Id)->Order = order;
     Gather();
+}
+
+TimeSpan Matchmaker::SearchTimeOf(const Party& party) const
+{
+    if (Matches.Switched.Wait)
+        return *Matches.Switched.Wait;
+    const TimeSpan countdown = World.Content.ModeNamed(party.Mode).Countdown;
+    const bool isAnyoneHome = std::ranges::any_of(Hub.Connections(), [this](const Hub::Connection& each) {
+        const Backend::Party* const theirs = Parties.Find(each->PlayerId);
+        return !Parties.IsInMatch(each->PlayerId) && !(theirs && theirs->IsFindingMatch());
+    });
+    return isAnyoneHome ? countdown : std::min(countdown, World.Content.Matches.LoneSearch);
 }
 
 void Matchmaker::Notice(const Party& party)
@@ -29,8 +43,7 @@ void Matchmaker::Notice(const Party& party)
     if (FindBy(Waiting, &Ticket::Party, party.Id))
         return;
     Waiting.push_back({party.Id});
-    const TimeSpan wait = Matches.Switched.Wait.value_or(World.Content.ModeNamed(party.Mode).Countdown);
-    Loop.After(ToMilliseconds(wait), [this, id = Waiting.back().Id] {
+    Loop.After(ToMilliseconds(SearchTimeOf(party)), [this, id = Waiting.back().Id] {
         if (Ticket* const ticket = FindBy(Waiting, &Ticket::Id, id)) {
             ticket->IsDue = true;
             Gather();
@@ -67,6 +80,7 @@ bool Matchmaker::TryStart(const Ticket& first)
     const bool hasWaitedEnough = first.Order ? humans >= first.Order->People : first.IsDue;
     if (members < field && !hasWaitedEnough)
         return false;
+    std::erase_if(Waiting, [&](const Ticket& ticket) { return Contains(parties, Parties.FindById(ticket.Party)); });
     Matches.Start(parties, LanguageOf(leading), field, first.Order);
     return true;
 }

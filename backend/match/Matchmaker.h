@@ -12,6 +12,9 @@ public:
     /// Takes the player out of any match, and readies their party for one that opens with this round.
     void Order(const Guid& player, const RoundOrder& order);
 
+    /// Short while nobody else is at home, who could still press Play.
+    TimeSpan SearchTimeOf(const Party& party) const;
+
 private:
     /// A party's time in the queue.
     struct Ticket {

@@ -31,10 +31,8 @@ Payload CopyOf(const FieldWriter& fields)
 std::vector<Payload> RoundWriter::Welcome(const RoundPlayer& receiver)
 {
     Out.Clear();
-    for (const RoundPlayer& player : Round.Players()) {
-        if (!player.HasLeft)
-            WriteIdentity(player);
-    }
+    for (const RoundPlayer* const player : PlayersFor(receiver))
+        WriteIdentity(*player);
     Round.Rules().WriteLasting(Out, receiver);
     WriteCommands(Round.Destroyed(), CommandCode::Destroy);
     std::vector<Payload> payloads{JoinResponse()};
@@ -67,10 +65,8 @@ void RoundWriter::Snapshot(
 
     Out.Clear();
     WriteRound(receiver);
-    for (const RoundPlayer& player : Round.Players()) {
-        if (!player.HasLeft)
-            WritePlayer(player, receiver);
-    }
+    for (const RoundPlayer* const player : PlayersFor(receiver))
+        WritePlayer(*player, receiver);
     for (const PlacedAbility& ability : Round.Abilities())
         WriteAbility(ability);
     for (const ByteView record : Out.Finish())
@@ -98,6 +94,21 @@ Payload RoundWriter::JoinResponse() const
     WriteShortSpan(fields, Round.Setup.Settings.Presence);
     WriteShortSpan(fields, CommDelayThreshold);
     return CopyOf(fields);
+}
+
+// Whoever is out first watches the last one who still plays: a friend rather than a stranger, and people rather than bots.
+std::vector<const RoundPlayer*> RoundWriter::PlayersFor(const RoundPlayer& receiver) const
+{
+    std::vector<const RoundPlayer*> players;
+    for (const RoundPlayer& player : Round.Players()) {
+        if (!player.HasLeft)
+            players.push_back(&player);
+    }
+    Orbis::SortBy(players, [&](const RoundPlayer* player) {
+        const Entrant& who = player->Who;
+        return who.Id == receiver.Who.Id ? 0 : 2 * (who.Party == receiver.Who.Party) + !who.IsBot;
+    });
+    return players;
 }
 
 // Without the player's tag: with that the client makes the pawn, and only a snapshot tells whose it is.

@@ -20,6 +20,7 @@ public:
 
 private:
     Payload JoinResponse() const;
+    std::vector<const RoundPlayer*> PlayersFor(const RoundPlayer& receiver) const;
     void WriteIdentity(const RoundPlayer& player);
     void WriteCommands(std::span<const EntityId> entities, CommandCode command);
     void WriteRound(const RoundPlayer& receiver);

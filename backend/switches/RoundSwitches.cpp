@@ -55,7 +55,7 @@ void InventMatch(Turn& turn)
     Player& player = Who(turn);
     const int place = std::max(turn.Command.Number("a place"), 1);
     const Party* const party = server.Parties.Find(player.Id);
-    if (party && party->IsInGame())
+    if (server.Parties.IsInMatch(player.Id))
         throw ArgumentError(fmt::format("{} is in a real match; round-end hurries it.", player.Name));
     const Mode& mode = party ? server.Content.ModeNamed(party->Mode) : server.Content.DefaultMode();
     const Playlist& playlist = server.Content.Playlist;
@@ -87,7 +87,7 @@ void InventMatch(Turn& turn)
 
     server.Hub.Push(player.Id, "RoundResult", DescribeRoundResult(played, outcome.ReachedFinal, field));
     turn.Answer = json::serialize(server.Matches.Settle(player, mode, outcome));
-    server.Parties.Regroup(player.Id);
+    server.Parties.ComeHome({player.Id});
 }
 
 void OrderRound(Turn& turn)

@@ -33,8 +33,8 @@ void ListPlayers(Turn& turn)
 void ShowPlayer(Turn& turn)
 {
     json::object player = ToJson(Who(turn)).as_object();
-    player.erase("Token");
-    player.erase("Device");
+    for (const char* const secret : {"Token", "Device", "GoogleAccount"})
+        player.erase(secret);
     const json::value shown = turn.Command.IsDone() ? player : player[turn.Command.Word("a member")];
     turn.Answer = shown.is_string() ? std::string(shown.get_string()) : json::serialize(shown);
 }

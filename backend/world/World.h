@@ -6,6 +6,7 @@
 
 #include <deque>
 #include <ranges>
+#include <set>
 
 namespace Kwex::Backend {
 
@@ -68,6 +69,9 @@ public:
         return nullptr;
     }
 
+    /// Without those whose files can't be read.
+    std::vector<Guid> Present(std::vector<Guid> ids) const;
+
     /// The simulated players: those of people.json, its rivals, and whoever a switch has asked for.
     const std::vector<Companion>& Companions() const { return Simulated; }
 
@@ -80,10 +84,15 @@ public:
     /// Starts the player's day and week anew when they are over.
     void CatchUp(Player& player);
 
-    /// Whoever changes a player says so with one of these; `Commit` then writes the files.
+    /// Whoever changes a player says so with one of these; `Commit` then writes the files. One that can't be written keeps
+    /// nobody else from being stored, and is tried again by the next.
     void Changed(const Player& player, std::string source);
     void ChangedQuietly(const Player& player);
     Changes Commit();
+
+    /// After a commit: what a call has changed of its player, and couldn't store, is as before again. Without a before, the
+    /// player was only just registered, and goes. False where there is nothing of the kind.
+    bool TakeBack(const Guid& id, const std::optional<Player>& before);
 
     const Backend::Content& Content;
     const Backend::Economy& Economy;
@@ -93,14 +102,18 @@ public:
     std::map<Guid, std::deque<ReportedEvent>> Events; ///< By player, in the order they came; while the backend runs.
 
 private:
+    void Load(const std::filesystem::path& file);
     Player& AddCompanion(const Companion& companion);
     void IntroduceCompanions(Player& player);
     std::filesystem::path FileOf(const Guid& id) const;
+    void Write(const Guid& id);
 
     std::filesystem::path Folder;
     std::map<Guid, Player> ById;
+    std::set<Guid> Unreadable; ///< Whose files are left as they are.
     std::vector<Companion> Simulated;
     Changes Uncommitted;
+    std::set<Guid> Unwritten; ///< Whose files a commit couldn't write.
 };
 
 } // namespace Kwex::Backend

@@ -41,7 +41,9 @@ Folders Folders::OfThisMachine(std::string_view program)
 Folders Folders::ThrowAway()
 {
     const auto folder = std::make_shared<TemporaryFolder>();
-    return {ContentFolders(), folder->Path(), folder};
+    const fs::path inside = folder->Path() / "player"; // what is kept beside it goes too
+    MakePrivateFolder(inside);
+    return {ContentFolders(), inside, folder};
 }
 
 Folders Folders::WithPrivate(const fs::path& folder)

@@ -7,11 +7,11 @@
 #include "engine/host/Engine.h"
 #include "engine/platform/Screen.h"
 #include "engine/text/Label.h"
-#include "engine/widgets/ScrollView.h"
 #include "framework/application/BaseApplication.h"
 #include "framework/http/HttpCaller.h"
 #include "framework/phone/ports/AddressOpener.h"
 #include "framework/settings/Settings.h"
+#include "framework/web/PageView.h"
 #include "framework/web/UserAgentAccessor.h"
 
 namespace Kwex::Tamber {
@@ -20,6 +20,7 @@ namespace {
 
 constexpr std::size_t LargestFile = 4 << 20;
 constexpr std::size_t MostFilesOfAPage = 32;
+constexpr float LargestZoom = 4;
 
 std::string WithoutFragment(const std::string& url)
 {
@@ -60,6 +61,11 @@ LIST_TYPE(CanvasWebView);
 
 CanvasWebView::CanvasWebView() = default;
 CanvasWebView::~CanvasWebView() = default;
+
+void CanvasWebView::OnCreated()
+{
+    View->Zoomed.Subscribe(*this, &CanvasWebView::ZoomBy);
+}
 
 void CanvasWebView::Init(Callbacks callbacks)
 {
@@ -168,10 +174,10 @@ Task<> CanvasWebView::FetchPicture(Ref<PageVisit> visit, std::string url)
 
 void CanvasWebView::OnPointerClick(PointerEvent& event)
 {
-    const std::optional<Vector2> point = View->Content()->ScreenToLocal(event.Position);
+    const std::optional<Vector2> point = Paper ? Paper->ScreenToLocal(event.Position) : std::nullopt;
     if (!point)
         return;
-    const Rect area = View->Content()->Area();
+    const Rect area = Paper->Area();
     if (const PageLayout::Link* const link = Page.LinkAt({point->x - area.Left, area.Top - point->y}))
         Follow(std::string(link->Url)); // the link goes with its page
 }
@@ -190,7 +196,7 @@ void CanvasWebView::ScrollTo(const std::string& url)
 {
     const std::size_t mark = url.find('#');
     const auto anchor = mark == url.npos ? Page.Anchors.end() : Page.Anchors.find(url.substr(mark + 1));
-    View->JumpTo(Vertical, anchor == Page.Anchors.end() ? 0 : anchor->second);
+    View->JumpTo(Vertical, anchor == Page.Anchors.end() ? 0 : anchor->second * Zoom);
 }
 
 void CanvasWebView::OnLateUpdate()
@@ -204,6 +210,8 @@ void CanvasWebView::Clear()
     Current = nullptr;
     Page = {};
     LaidOutFor.reset();
+    Zoom = 1;
+    View->SetScrolls(false, true);
     View->Content()->Owner().DestroyChildren();
 }
 
@@ -211,14 +219,41 @@ void CanvasWebView::Show()
 {
     LaidOutFor = View->Viewport().Size();
     Page = PageLayout::Of(*Current, *LaidOutFor);
-    Rectangle& content = *View->Content();
-    content.Owner().DestroyChildren();
-    content.Put({0, 1}, content.AnchoredPosition(), Page.Size);
+    View->Content()->Owner().DestroyChildren();
+    Paper = Rectangle::Require(View->Content()->Owner().AddChild("Paper"));
+    FitPaper();
     for (const auto& [place, what] : Page.Pieces) {
-        SceneObject& piece = content.Owner().AddChild("Piece");
+        SceneObject& piece = Paper->Owner().AddChild("Piece");
         Rectangle::Require(piece).Put({0, 1}, {place.Corner.x, -place.Corner.y}, place.Size);
         std::visit([&](const auto& drawn) { Draw(piece, drawn); }, what);
     }
+}
+
+void CanvasWebView::FitPaper() const
+{
+    Rectangle& content = *View->Content();
+    content.Put({0, 1}, content.AnchoredPosition(), Page.Size * Zoom);
+    Paper->Put({0, 1}, {0, 0}, Page.Size);
+    Paper->Owner().SetLocalScale({Zoom, Zoom, 1});
+}
+
+/// What lies under the fingers stays there.
+void CanvasWebView::ZoomBy(float factor, Vector2 around, Vector2 shift)
+{
+    const Rectangle& viewport = View->Viewport();
+    const std::optional<Vector2> before = viewport.ScreenToLocal(around);
+    const std::optional<Vector2> after = viewport.ScreenToLocal(around + shift);
+    if (!LaidOutFor || !before || !after)
+        return;
+    const auto fromCorner = [area = viewport.Area()](Vector2 point) { return Vector2(point.x - area.Left, area.Top - point.y); };
+    const Vector2 onPage = (View->Offset() + fromCorner(*before)) / Zoom;
+    Zoom = std::clamp(Zoom * factor, 1.f, LargestZoom);
+    FitPaper();
+    const Vector2 offset = onPage * Zoom - fromCorner(*after);
+    View->SetScrolls(true, true);
+    View->JumpTo(Vertical, offset.y);
+    View->JumpTo(Horizontal, offset.x);
+    View->SetScrolls(Zoom > 1, true); // a page that fits doesn't give way to the side
 }
 
 } // namespace Kwex::Tamber

@@ -6,15 +6,17 @@
 #include <optional>
 
 namespace Orbis {
-class ScrollView;
+class Rectangle;
 }
 
 namespace Kwex::Tamber {
 
 class IHttpCaller;
+class PageView;
 
 /// The web view of a desktop: it fetches a page and builds it of boxes, labels and images in the content of a scroll view.
-/// Links lead on within it, but for those to a mail address. Once fitted, it stretches with its parent.
+/// Links lead on within it, but for those to a mail address. Once fitted, it stretches with its parent. Ctrl with the wheel or
+/// two fingers enlarge a page, up to four times.
 class CanvasWebView final : public WebViewObject, public IPointerClickHandler {
 public:
     static void Describe(TypeBuilder<CanvasWebView>& type);
@@ -36,6 +38,7 @@ public:
 private:
     struct PageVisit;
 
+    void OnCreated() override;
     void OnLateUpdate() override;
 
     Task<> Visit(std::string url);
@@ -47,13 +50,17 @@ private:
     void ScrollTo(const std::string& url);
     void Clear();
     void Show();
+    void ZoomBy(float factor, Vector2 around, Vector2 shift);
+    void FitPaper() const;
 
-    ObjectRef<ScrollView> View;
+    ObjectRef<PageView> View;
 
     Callbacks Host;
     std::vector<std::string> History;
     Ref<PageVisit> Current;
     PageLayout Page;
+    ObjectRef<Rectangle> Paper; // holds the page's pieces, and grows with the zoom
+    float Zoom = 1;
     std::optional<Vector2> LaidOutFor; // the size of the view; absent while no page shows
 };
 

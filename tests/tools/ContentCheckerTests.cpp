@@ -3,6 +3,7 @@
 #include "tests/engine/objects/Probe.h"
 #include "tools/content/ContentChecker.h"
 #include "tools/content/DesignRules.h"
+#include "tools/content/PlacementRules.h"
 
 namespace Orbis::Probing {
 namespace {
@@ -30,6 +31,29 @@ struct Card : Component {
     ObjectRef<Kwex::Tamber::DsLayoutChanger> Tag;
 };
 
+/// One that others build on, one of those, and one that only code adds.
+struct Stand : Component {
+    static void Describe(TypeBuilder<Stand>& type)
+    {
+        type.Name("Test.Stand");
+        type.Base<Component>();
+    }
+};
+struct FruitStand final : Stand {
+    static void Describe(TypeBuilder<FruitStand>& type)
+    {
+        type.Name("Test.FruitStand");
+        type.Base<Stand>();
+    }
+};
+struct Awning final : Component {
+    static void Describe(TypeBuilder<Awning>& type)
+    {
+        type.Name("Test.Awning");
+        type.Base<Component>();
+    }
+};
+
 using ContentChecking = ProbeTest;
 
 TEST_F(ContentChecking, FindsWhatIsBrokenAndWhatIsUnused)
@@ -55,6 +79,33 @@ TEST_F(ContentChecking, FindsWhatIsBrokenAndWhatIsUnused)
             HasSubstr("scenes/Shop.json:2:107: expected the key of a SceneObject"), HasSubstr("tables/prices.json:1:2"),
             HasSubstr("Shop.cpp:2: no content folder has the file templates/Bagde.json")));
     EXPECT_THAT(checker.Unused, ElementsAre("templates/Old.json"));
+}
+
+TEST_F(ContentChecking, NamesWhatOnlyTheTestsShow)
+{
+    AddTypes<Spawner, Card, Stand, FruitStand, Awning>();
+    WriteContent("scenes/Bazaar.json", R"({"components": [{"_t": "FruitStand"}]})");
+    WriteContent("scenes/BazaarSteps.json", R"({"components": [{"_t": "Spawner", "Spawned": "templates/Coin.json"}]})");
+    WriteContent("templates/Coin.json", "{}");
+    const TemporaryFolder own; // lists all but the scene with steps
+    for (const std::string folder : {"scenes", "templates"})
+        std::filesystem::create_directory(own.Path() / folder);
+    WriteFileWhole(own.Path() / "scenes/Bazaar.json", "");
+    WriteFileWhole(own.Path() / "templates/Coin.json", "");
+    const TemporaryFolder code;
+    WriteFileWhole(code.Path() / "Bazaar.cpp",
+        "Open(\"Bazaar\"); stand.Add<Probing::Awning>();\n"
+        "LIST_TYPE(Spawner);\nLIST_TYPE(Card);\nLIST_TYPE(Stand, FruitStand, Awning);");
+
+    ContentChecker checker(own.Path(), {code.Path()});
+    checker.Kinds = {{"scenes/Bazaar", ".json", &TypeOf<SceneObject>}, {"templates/", ".json", &TypeOf<SceneObject>}};
+    checker.KnownUnused = {"Card", "FruitStand"};
+    AddPlacementRules(checker);
+    checker.Run();
+
+    std::erase_if(checker.Unused, [](const std::string& name) { return name.starts_with("effects/"); });
+    EXPECT_THAT(checker.Unused, ElementsAre("Spawner", "templates/Coin.json"));
+    EXPECT_THAT(checker.Mistakes, ElementsAre(HasSubstr("FruitStand is known as unused, but")));
 }
 
 TEST_F(ContentChecking, HoldsLayoutsAndPresetsAgainstFilesAndCode)

@@ -46,8 +46,9 @@ TEST_F(WireAgreement, AccountsProfilesAndFriends)
     Control("match last 1");
     EXPECT_EQ(Answer<Game::PlayerRegister>("player/login").Token, Me.Token);
     Answer<Game::Consent>("consent/get").ToDomain();
-    Ask(NewPlayer(), "social/linkGoogle", {{"authCode", "ada"}});
-    for (const char* const code : {"ada", "bob"})
+    const std::string taken = Guid::New().ToString();
+    Ask(NewPlayer(), "social/linkGoogle", {{"authCode", taken}});
+    for (const std::string& code : {taken, Guid::New().ToString()})
         Answer<Game::PlayerSocialConnect>("social/linkGoogle", {{"authCode", code}}).ToDomain();
     Answer<Game::PlayerProfileUpdate>("profile/update", {{"request", json::object{{"Username", "Ada"}}}}).ToDomain();
     Answer<Game::PublicProfile>("profile/get", {{"playerId", Me.Id.ToString()}});

@@ -66,26 +66,40 @@ void ContentChecker::Run()
         if (severity == Severity::Error)
             Mistakes.emplace(line);
     });
-    const Folders& folders = Engine::Current().Folders;
-    const std::vector<std::string> own = Folders{{Content}}.List("");
-    std::set<std::string> keys(own.begin(), own.end());
-    for (const std::string& scene : folders.List("scenes")) // the runnable ones too
-        if (scene.ends_with(".json"))
-            keys.insert(scene);
-    for (const std::string& key : keys) {
+    const auto check = [&](const std::string& key) {
         checked = key;
         Attempt(key, [&] { CheckFile(key); });
+        checked.clear();
         assets.UnloadUnused(); // so that the next file opens all that it uses
-    }
-    checked.clear();
+    };
+    const std::vector<std::string> own = Folders{{Content}}.List("");
+    std::ranges::for_each(own, check);
     CheckNamedAssets();
+    // The tests' scenes must be sound as well, but what only they show reaches no player.
+    const auto usedByPlayers = Used;
+    IsOfTests = true;
+    for (const std::string& scene : Engine::Current().Folders.List("scenes"))
+        if (scene.ends_with(".json") && !std::ranges::binary_search(own, scene))
+            check(scene);
+    CheckNamedAssets();
+    IsOfTests = false;
+    Used = usedByPlayers;
     CheckKeysInCode(own);
     for (const auto& rule : ClosingRules)
         rule(*this);
     std::ranges::copy_if(own, std::back_inserter(Unused), [this](const std::string& key) { return !IsUsed(key); });
+    SetKnownApart();
     Console::Redirect(former);
     assets.NoteNamed = nullptr;
     assets.NoteOpened = nullptr;
+}
+
+/// One that is used again would hide the next time that it isn't.
+void ContentChecker::SetKnownApart()
+{
+    for (const std::string& name : KnownUnused)
+        if (std::erase(Unused, name) == 0)
+            Mistakes.insert(fmt::format("{} is known as unused, but doesn't exist or has a use: take it off the list", name));
 }
 
 void ContentChecker::Attempt(std::string_view place, const std::function<void()>& check)
@@ -181,6 +195,12 @@ std::string ContentChecker::StatementFrom(std::size_t line) const
     return text;
 }
 
+/// Code names these by their path below the folder, without the ending.
+static bool HasPlainName(std::string_view key)
+{
+    return key.starts_with("scenes/") || key.starts_with("shaders/");
+}
+
 /// A quoted text that begins with a folder of the content is a key. Without a file's ending, the code completes it.
 void ContentChecker::CheckKeysInCode(const std::vector<std::string>& keys)
 {
@@ -193,7 +213,7 @@ void ContentChecker::CheckKeysInCode(const std::vector<std::string>& keys)
             '"' + folder, fmt::format(R"("({}[\w/.-]*))", folder), [&](const std::string& key, const std::string& place) {
                 if (key.find('.') != key.npos && !Assets::Current().Has(key))
                     Mistakes.insert(fmt::format("{}: no content folder has the file {}", place, key));
-                if (key != "scenes/")
+                if (key != folder || !HasPlainName(key))
                     Used.insert(key);
             });
 }
@@ -204,13 +224,13 @@ bool ContentChecker::IsQuotedInCode(std::string_view text) const
     return FindFirst(CodeLines, [&](const auto& line) { return line.second.find(quoted) != std::string::npos; });
 }
 
-/// Code that is handed a folder names a file by its path below that, and a scene even without the ending.
+/// Code that is handed a folder names a file by its path below that.
 bool ContentChecker::IsUsed(const std::string& key) const
 {
     if (key.ends_with("README.md") || FindFirst(Used, [&](const std::string& used) { return key.starts_with(used); }))
         return true;
     const std::string below = key.substr(key.find('/') + 1);
-    return IsQuotedInCode(key.starts_with("scenes/") ? below.substr(0, below.rfind('.')) : below);
+    return IsQuotedInCode(HasPlainName(key) ? below.substr(0, below.rfind('.')) : below);
 }
 
 } // namespace Orbis

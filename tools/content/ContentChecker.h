@@ -40,6 +40,9 @@ public:
     void ForEachInCode(std::string_view hint, const std::string& pattern,
         const std::function<void(const std::string& found, const std::string& place)>& visit) const;
 
+    /// While it goes through the tests' own scenes, which no player sees.
+    bool IsOfTests = false;
+
     std::vector<Kind> Kinds;
     std::vector<ObjectRule> ObjectRules;
 
@@ -49,8 +52,11 @@ public:
     /// Checks of their own that come last, when all objects have been seen.
     std::vector<std::function<void(ContentChecker&)>> ClosingRules;
 
+    /// What may go unused for now, as `Unused` names it. A name that isn't unused is a mistake, so that the list stays true.
+    std::set<std::string> KnownUnused;
+
     std::set<std::string> Mistakes;
-    std::vector<std::string> Unused;
+    std::vector<std::string> Unused; // but for the known
 
 private:
     void CheckFile(const std::string& key);
@@ -58,6 +64,7 @@ private:
     void CheckObjects(const std::string& key, SceneObject& object);
     void CheckFinishedObjects(const std::string& key, SceneObject& object);
     void CheckKeysInCode(const std::vector<std::string>& keys);
+    void SetKnownApart();
     std::string StatementFrom(std::size_t line) const;
     bool IsQuotedInCode(std::string_view text) const;
 

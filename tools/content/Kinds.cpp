@@ -17,6 +17,7 @@
 #include "tools/content/FlagRules.h"
 #include "tools/content/MotionRules.h"
 #include "tools/content/NameRules.h"
+#include "tools/content/PlacementRules.h"
 #include "tools/content/PuzzleRules.h"
 #include "tools/content/ServerTimeRules.h"
 #include "tools/content/SurvivalRules.h"
@@ -58,6 +59,7 @@ void AddGameRules(ContentChecker& checker)
     AddServerTimeRules(checker);
     AddCoinBoardRules(checker);
     AddNameRules(checker);
+    AddPlacementRules(checker);
 }
 
 } // namespace Orbis

@@ -18,10 +18,19 @@ start_backend() {
     stop "The local backend did not start: $(< "$folder/log")"
 }
 
+# The game itself could only say that there is no connection.
+check_other_backend() {
+    if [ -z "${VALDOR_AUTHORITY:-}" ]; then
+        say "VALDOR_AUTHORITY isn't set, so a local backend won't be trusted: it must name a copy of that backend's authority.pem."
+    elif ! grep -q "BEGIN CERTIFICATE" "$VALDOR_AUTHORITY" 2> /dev/null; then
+        stop "VALDOR_AUTHORITY must name a copy of the other backend's authority.pem; there is none at $VALDOR_AUTHORITY."
+    fi
+}
+
 # Starts the backend unless it runs, and exports where it is. Each player holds a shared lock until this process ends, and
 # a backend that was started here ends with the last of them.
 join_backend() {
-    [ -z "${VALDOR_BASE_URL:-}" ] || return 0
+    [ -z "${VALDOR_BASE_URL:-}" ] || { check_other_backend; return 0; }
     local folder name value
     folder=$(backend_folder)
     (umask 077 && mkdir -p "$folder" && touch "$folder"/{players.lock,start.lock,log})

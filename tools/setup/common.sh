@@ -88,8 +88,8 @@ show_building() {
     local line has_counted=
     while IFS= read -r line; do
         if [[ $line =~ ^\[([0-9]+)/([0-9]+)\] ]]; then
-            # Every build looks for new files and for changed sounds.
-            [[ $line == *Re-checking* || $line == "[1/1] Rendering"* ]] && continue
+            # Every build looks for new files, changed sounds and changed worlds.
+            [[ $line == *Re-checking* || $line =~ ^\[./[12]\]\ (Rendering|Taking) ]] && continue
             if [ -t 2 ]; then
                 printf '\rBuilding: %s of %s ' "${BASH_REMATCH[@]:1}" >&2
                 has_counted=yes

@@ -104,7 +104,7 @@ void DsLayoutChanger::ChangeTo(std::string_view layoutName, bool)
     const Ref<DsLayoutChanger> kept(this); // what is switched on may destroy it at once
     if (ConfigParameters* const layout = FindBy(ConfigParameterList, &ConfigParameters::LayoutName, name))
         Apply(*layout);
-    LayoutName = std::move(name);
+    Changed(std::exchange(LayoutName, std::move(name)));
 }
 
 void DsLayoutChanger::ChangeTo(int index, bool setDirty)

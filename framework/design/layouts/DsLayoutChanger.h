@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/Authored.h"
+#include "engine/objects/Event.h"
 #include "framework/design/elements/DsBase.h"
 
 namespace Kwex::Tamber {
@@ -31,6 +32,9 @@ public:
     /// An index outside the layouts is a logged error.
     void ChangeTo(int index, bool setDirty = false);
     void CheckAndUpdate() override;
+
+    /// A layout has been applied. Carries the name of the one before.
+    Event<const std::string&> Changed;
 
     std::vector<std::string> GetLayoutNameList() const;
     const std::string& GetCurrentLayoutName() const { return LayoutName; }

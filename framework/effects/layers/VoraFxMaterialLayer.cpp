@@ -132,6 +132,13 @@ void VoraFxMaterialLayer::StartFixedFramerate()
     HasFixedRenders = true;
 }
 
+/// The window may turn, and give a card another shape.
+bool VoraFxMaterialLayer::HasNewSize() const
+{
+    const Rectangle* const place = Rectangle::Of(Owner());
+    return place && glm::floor(place->Size()) != Vector2(Width, Height);
+}
+
 void VoraFxMaterialLayer::SetImagesMaterials()
 {
     for (ImageMaterialSetup& entry : ImageMaterialSetupList) {
@@ -151,8 +158,11 @@ void VoraFxMaterialLayer::OnLateUpdate()
     PreRenderSetActive(PreRenderActive());
     switch (UpdateMode) {
     case LayerUpdateMode::OnMethodCall:
-    case LayerUpdateMode::OnStart:
     case LayerUpdateMode::FixedFramerate:
+        return;
+    case LayerUpdateMode::OnStart:
+        if (HasNewSize())
+            PreRenderUpdate();
         return;
     case LayerUpdateMode::UpdateSkipFrame:
         if (++CurrentFrame < FrameSkip)
@@ -180,6 +190,12 @@ void VoraFxMaterialLayer::PreRenderUpdate()
     PreRenderSetActive(false);
     UpdateRenderSize();
     UpdateSprite([this] { ShowPicture(); });
+}
+
+void VoraFxMaterialLayer::ShowPlain()
+{
+    SetChildrenActive(true);
+    PreRenderSetActive(false);
 }
 
 void VoraFxMaterialLayer::ShowPicture()

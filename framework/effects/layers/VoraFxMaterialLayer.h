@@ -25,13 +25,15 @@ struct GoStatus {
 ///     {"_t": "VoraFxMaterialLayer", "UpdateMode": "OnStart", "Margins": [12, 12, 12, 12],
 ///      "ImageMaterialSetupList": [{"Effect": "Outline", "LayerOrder": "Back"}, {"Effect": "Shine"}]}
 ///
-/// Effects move by themselves; a new picture is only needed when the content has changed.
+/// Effects move by themselves; a new picture is only needed when the content has changed. With "OnStart" a new size brings one.
 class VoraFxMaterialLayer final : public VoraFxSpriteRender {
 public:
     static void Describe(TypeBuilder<VoraFxMaterialLayer>& type);
 
     /// Takes a new picture, unless one is under way or the content is gone.
     void PreRenderUpdate();
+    /// The content alone, until the next picture.
+    void ShowPlain();
 
     /// Of the children that were active when it was created.
     void SetChildrenActive(bool isActive);
@@ -64,6 +66,7 @@ private:
     void CreateImage(ImageMaterialSetup& entry) const;
     void SetImagesMaterials();
     void StartFixedFramerate();
+    bool HasNewSize() const;
     void ShowPicture();
     void UpdateImageSprites() const;
     bool PreRenderActive() const;

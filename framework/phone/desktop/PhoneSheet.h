@@ -1,5 +1,6 @@
 #pragma once
-#include "engine/objects/Component.h"
+#include "engine/input/Handlers.h"
+#include "engine/objects/Event.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/tasks/Task.h"
 #include "framework/application/IBackListener.h"
@@ -7,7 +8,7 @@
 namespace Kwex::Tamber {
 
 /// What the phone itself lays over the game: above all screens and off their stack. It goes with the application.
-class PhoneSheet final : public Component, public IBackListener {
+class PhoneSheet final : public Component, public IBackListener, public IPointerClickHandler {
 public:
     static void Describe(TypeBuilder<PhoneSheet>& type);
 
@@ -23,7 +24,11 @@ public:
     void Close() { Owner().Destroy(); }
     void SetText(std::string_view path, std::string text);
 
+    /// Anywhere but on a button.
+    Event<> Tapped;
+
     void OnBackClick() override { Answer(Back); }
+    void OnPointerClick(PointerEvent&) override { Tapped(); }
 
 private:
     void OnCreated() override;

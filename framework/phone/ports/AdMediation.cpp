@@ -1,6 +1,7 @@
 #include "framework/phone/ports/AdMediation.h"
 
 #include "engine/base/Guid.h"
+#include "engine/base/Random.h"
 #include "engine/tasks/Tasks.h"
 #include "framework/phone/desktop/HouseAdvert.h"
 
@@ -14,6 +15,10 @@ namespace {
 using AdStep = AdReport::Kind;
 
 constexpr TimeSpan BannerLifetime = TimeSpan::FromSeconds(30);
+
+// What networks pay for an advert, in dollars: from less than the lowest tier asks to more than the highest.
+constexpr float LeastRevenue = 0.0002f;
+constexpr float MostRevenue = 0.03f;
 
 } // namespace
 
@@ -103,7 +108,7 @@ Task<> SimulatedAdMediation::Fill(AdType format)
         co_return Report(format, AdStep::LoadFailed, ErrorInfo{ErrorCode::NoFill, "No network had an advert."});
     unit.Info = {.NetworkName = "house",
         .CreativeIdentifier = Guid::New().ToDigits(),
-        .Revenue = Revenue,
+        .Revenue = Revenue ? *Revenue : Random::Range(LeastRevenue, MostRevenue),
         .AdFormat = std::string(ToWaterfallString(format)),
         .RevenuePrecision = "exact",
         .WaterfallInfo = {.Name = "local", .LatencyMillis = loadTime.Ticks / TimeSpan::TicksPerMillisecond}};
@@ -138,10 +143,12 @@ Task<> SimulatedAdMediation::Play(AdType format)
 {
     const std::stop_token dismissed = Dismissal.get_token();
     const TaskSource<bool> ending = Ending.emplace();
-    if (Outcome == AdOutcome::OnScreen)
+    if (Outcome == AdOutcome::OnScreen) {
         FullScreen = HouseAdvert::Show(format == AdType::Rwd, IsMuted, ending);
-    else if (Outcome != AdOutcome::Held)
+        CountClicks(*FullScreen, format);
+    } else if (Outcome != AdOutcome::Held) {
         ending.TrySet(Outcome == AdOutcome::Watched);
+    }
 
     co_await NextPost();
     if (dismissed.stop_requested())
@@ -182,8 +189,10 @@ void SimulatedAdMediation::ShowBanner(const std::string& adUnitId, const std::st
     if (std::exchange(unit.Now, State::Showing) == State::Showing)
         return;
     Note(fmt::format("show banner {} at {}", adUnitId, placement));
-    if (Outcome == AdOutcome::OnScreen)
+    if (Outcome == AdOutcome::OnScreen) {
         Strip = HouseAdvert::ShowBanner(unit.Position);
+        CountClicks(*Strip, AdType::Banner);
+    }
     RefreshBanner(BannerHiding.get_token()).Forget();
 }
 
@@ -214,6 +223,11 @@ void SimulatedAdMediation::DestroyBanner(const std::string& adUnitId)
     HideBanner(adUnitId);
     Note("destroy banner " + adUnitId);
     Units.erase(AdType::Banner);
+}
+
+void SimulatedAdMediation::CountClicks(PhoneSheet& advert, AdType format)
+{
+    advert.Tapped.Subscribe(advert, [=, this] { Report(format, AdStep::Clicked); });
 }
 
 void SimulatedAdMediation::Report(AdType format, AdReport::Kind step, std::optional<ErrorInfo> error)

@@ -134,7 +134,7 @@ public:
     AdOutcome Outcome = Simulator::HasPlayer() ? AdOutcome::OnScreen : AdOutcome::Watched;
     bool HasFill = true;
     TimeSpan LoadTime;
-    double Revenue = 0.004;
+    std::optional<double> Revenue; // else some are worth more than others
 
     bool IsMuted = false;
 
@@ -152,6 +152,7 @@ private:
     Task<> Fill(AdType format);
     Task<> Play(AdType format);
     Task<> RefreshBanner(std::stop_token hidden);
+    void CountClicks(PhoneSheet& advert, AdType format);
     void Report(AdType format, AdReport::Kind step, std::optional<ErrorInfo> error = std::nullopt);
 
     std::map<AdType, Unit> Units;

@@ -1,5 +1,6 @@
 #include "framework/phone/ports/Attribution.h"
 
+#include "engine/base/Lists.h"
 #include "engine/base/Records.h"
 #include "engine/base/Text.h"
 #include "engine/tasks/Tasks.h"
@@ -85,7 +86,10 @@ Task<InviteLinkResult> SimulatedAttribution::GenerateLink(std::string templateId
     std::vector<std::string> query;
     for (const auto& [name, value] : parameters)
         query.push_back(EscapeUriData(name) + "=" + EscapeUriData(value));
-    const std::string link = std::string(LinkSite) + EscapeUriData(templateId) + "?" + Join(query, "&");
+    std::string link = std::string(LinkSite) + EscapeUriData(templateId) + "?" + Join(query, "&");
+    // No browser opens it, so whoever is sent it must see what to type instead.
+    if (const auto* const code = FindBy(parameters, &LinkParameters::value_type::first, "PartyCode"))
+        link += "#PartyCode=" + code->second;
     Note("link " + link);
     co_return InviteLinkResult{.Link = link};
 }

@@ -1,6 +1,9 @@
 #pragma once
+#include "engine/base/Guid.h"
 #include "engine/tasks/Task.h"
 #include "framework/phone/ports/Ports.h"
+
+#include <filesystem>
 
 namespace Kwex::Tamber {
 
@@ -23,26 +26,30 @@ public:
     virtual Task<std::string> RequestServerSideAccess(bool forceRefresh) = 0;
 };
 
-/// Its codes are "ACCOUNT:NUMBER", which the local backend takes. With VALDOR_SIGN_IN=ACCOUNT in the environment the player
-/// has agreed before: start a fresh private folder with it to see an account recovered.
+/// Each player of this machine has an account, named like the player's folder. It is one random secret, made when the player
+/// first agrees and kept beside that folder, so that it outlasts it; its codes are "SECRET:NUMBER".
 class SimulatedGameSignIn final : public SimulatedPort, public IGameSignIn {
 public:
     SimulatedGameSignIn();
 
     bool IsAvailable() const override { return IsInstalled; }
-    bool IsAuthenticated() const override { return IsSignedIn; }
+    bool IsAuthenticated() const override { return !Secret.IsEmpty(); }
     Task<SignInStatus> Authenticate(bool silent) override;
-    std::string UserId() const override { return IsSignedIn ? Account : ""; }
+    std::string UserId() const override { return IsAuthenticated() ? Account : ""; }
     Task<std::string> RequestServerSideAccess(bool forceRefresh) override;
 
-    std::string Account = "desktop";
+    /// Signs out. The next sign-in is to the account of that name, such as another player's.
+    void ChangeAccount(const std::string& name);
+
     bool IsInstalled = true;
-    bool HasAgreed = false;
     SignInStatus Answer = SignInStatus::Success; // of the player, when asked
     bool RefusesAccess = false;
 
 private:
-    bool IsSignedIn = false;
+    std::filesystem::path File() const;
+
+    std::string Account;
+    Guid Secret; // once signed in
     int Codes = 0;
 };
 

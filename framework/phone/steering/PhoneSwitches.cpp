@@ -8,6 +8,7 @@
 #include "framework/phone/ports/Attribution.h"
 #include "framework/phone/ports/ConsentForms.h"
 #include "framework/phone/ports/FirebaseCore.h"
+#include "framework/phone/ports/GameSignIn.h"
 #include "framework/phone/ports/LocalNotifications.h"
 #include "framework/phone/ports/PushMessaging.h"
 #include "framework/settings/BuildKind.h"
@@ -130,6 +131,13 @@ void SetFirebaseCheck(PhoneTurn& turn)
         = turn.Choose<Check>({{"available", Check::Available}, {"unavailable", Check::Unavailable}, {"fails", Check::Fails}});
 }
 
+void SetSignInAnswer(PhoneTurn& turn)
+{
+    using enum SignInStatus;
+    Simulator::Of<IGameSignIn>().Answer
+        = turn.Choose<SignInStatus>({{"agrees", Success}, {"refuses", Cancelled}, {"fails", Failed}});
+}
+
 constexpr PhoneSwitch PhoneSwitches[] = {
     {"link", "ADDRESS", "open an invite link",
         [](PhoneTurn& turn) { Simulator::Of<IAttribution>().Open(std::string(turn.Rest)); }},
@@ -141,6 +149,9 @@ constexpr PhoneSwitch PhoneSwitches[] = {
     {"channel", "ID HOW", "the player gives it the importance default, high, low or none", SetChannelImportance},
     {"pause", "", "the game goes to the background", [](PhoneTurn&) { Engine::Current().SetPaused(true); }},
     {"resume", "", "and comes back", [](PhoneTurn&) { Engine::Current().SetPaused(false); }},
+    {"sign-in", "HOW", "the player agrees or refuses when asked, or it fails", SetSignInAnswer},
+    {"account", "NAME", "sign in to another player's next, such as player-2",
+        [](PhoneTurn& turn) { Simulator::Of<IGameSignIn>().ChangeAccount(std::string(turn.Rest)); }},
     {"adverts", "", "the units and their states",
         [](PhoneTurn& turn) { turn.Answer = Simulator::Of<IAdMediation>().Overview(); }},
     {"ad-outcome", "HOW", "on-screen, watched, closed-early, display-fails or held", SetAdOutcome},

@@ -51,7 +51,9 @@ void WaitingReceivePartyUpdateState::OnPartyUpdate(const Ref<PartyUpdate>& party
 
 void WaitingExitMatchState::Init()
 {
-    Matches()->SendLeave(/*sentFromGame=*/true);
+    // The match may have ended by itself, and whoever leaves from home leaves the party.
+    if (Matches()->LastPartyUpdate()->State != PartyState::Forming)
+        Matches()->SendLeave(/*sentFromGame=*/true);
     BaseWaitableState::Init();
 }
 

@@ -3,6 +3,7 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/tasks/Tasks.h"
+#include "framework/motion/KinomatorHolder.h"
 #include "framework/motion/KinomatorSequencer.h"
 #include "framework/scenes/SceneManager.h"
 #include "game/audio/AudioManager.h"
@@ -68,6 +69,7 @@ void HomeScene::Describe(TypeBuilder<HomeScene>& type)
     type.Required("ShopButtonKinomator", &HomeScene::ShopButtonKinomator);
     type.Required("ShareButton", &HomeScene::ShareButton);
     type.Required("KinomatorSequencer", &HomeScene::KinomatorSequencer);
+    type.Required("MenuKinomatorHolder", &HomeScene::MenuKinomatorHolder);
     type.Required("PipkoHandPointer", &HomeScene::PipkoHandPointer);
     type.Required("NewsButtonController", &HomeScene::NewsButtonController);
     type.Required("FriendsNagController", &HomeScene::FriendsNagController);
@@ -209,8 +211,10 @@ Task<> HomeScene::ValdorOnOverlayExit()
     UpdateNotificationCounters();
     ProfileBadgeController->RefreshImage();
     RankingEventNagController->RefreshLayout();
-    if (KinomatorSequencer->PlayingKinomationPreset == KinomationPreset::Outro) // it made way for the party screen
+    if (KinomatorSequencer->PlayingKinomationPreset == KinomationPreset::Outro) { // it made way for the party screen
+        MenuKinomatorHolder->PrepareAnimation();                                  // or else all of the menu would come at once
         KinomatorSequencer->PlayAnimation(KinomationPreset::Intro);
+    }
     if (TryGetOverlaySceneDataResult<OpenShopSceneDataResult>())
         OpenShop(ShopAnalyticsSourceElement::SeeOnShop);
     return CompletedTask();

@@ -9,6 +9,7 @@
 
 namespace Kwex::Tamber {
 class KinomatorBase;
+class KinomatorHolder;
 class KinomatorSequencer;
 } // namespace Kwex::Tamber
 
@@ -75,6 +76,7 @@ private:
     ObjectRef<KinomatorBase> ShopButtonKinomator;
     ObjectRef<ShareButtonController> ShareButton;
     ObjectRef<Tamber::KinomatorSequencer> KinomatorSequencer;
+    ObjectRef<KinomatorHolder> MenuKinomatorHolder;
     ObjectRef<OnboardingPointerView> PipkoHandPointer;
     ObjectRef<NewsNagController> NewsButtonController;
     ObjectRef<Valdor::FriendsNagController> FriendsNagController;

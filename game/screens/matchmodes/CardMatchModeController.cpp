@@ -5,6 +5,7 @@
 #include "engine/sound/AudioClip.h"
 #include "framework/design/elements/DsImageSolid.h"
 #include "framework/design/layouts/DsLayoutChanger.h"
+#include "framework/effects/layers/VoraFxMaterialLayer.h"
 #include "framework/motion/KinomatorBase.h"
 #include "game/audio/AudioManager.h"
 #include "game/domain/DateTimeProvider.h"
@@ -40,6 +41,7 @@ void CardMatchModeController::Describe(TypeBuilder<CardMatchModeController>& typ
     type.Required("KinomatorImage", &CardMatchModeController::KinomatorImage);
     type.Required("RoundPrefab", &CardMatchModeController::RoundPrefab);
     type.Required("RoundsHolder", &CardMatchModeController::RoundsHolder);
+    type.Required("ExpiredLook", &CardMatchModeController::ExpiredLook);
     type.Required("NewTag", &CardMatchModeController::NewTag);
     type.Required("Kinomator", &CardMatchModeController::Kinomator);
     type.Required("SfxSelectMode", &CardMatchModeController::SfxSelectMode);
@@ -103,6 +105,7 @@ void CardMatchModeController::SetFinished()
 {
     HasExpired = true;
     SetSelectable(false);
+    ExpiredLook->PreRenderUpdate();
     SelectButton->MainText->SetTextKey(TextKey::game_mode_expired_button);
 }
 

@@ -17,6 +17,7 @@ namespace Kwex::Tamber {
 class DsImageSolid;
 class DsLayoutChanger;
 class KinomatorBase;
+class VoraFxMaterialLayer;
 } // namespace Kwex::Tamber
 
 namespace Kwex::Valdor {
@@ -66,6 +67,7 @@ private:
     ObjectRef<KinomatorBase> KinomatorImage;
     Template RoundPrefab;
     ObjectRef<SceneObject> RoundsHolder;
+    ObjectRef<VoraFxMaterialLayer> ExpiredLook;
     ObjectRef<SceneObject> NewTag;
     ObjectRef<KinomatorBase> Kinomator;
     AssetRef<AudioClip> SfxSelectMode;

@@ -90,11 +90,14 @@ void MatchService::ResetLastRewardAndLastRoundResult()
 {
     LastMatch = nullptr;
     LastRound = nullptr;
+    PlayedMode = nullptr;
 }
 
 void MatchService::DispatchPartyUpdateToListeners(Ref<PartyUpdate> partyUpdate)
 {
     Party = partyUpdate;
+    if (partyUpdate->State == PartyState::InGame)
+        PlayedMode = partyUpdate->MatchModeConfig;
     PartyUpdateCompletionSource.TrySet();
     MatchUpdateListeners.Tell(&IMatchUpdateListener::OnPartyUpdated, partyUpdate);
 }
@@ -118,7 +121,8 @@ void MatchService::DispatchRoundResultToListeners(Ref<RoundResult> roundResult)
 
 Ref<MatchResult> MatchService::GetMatchResult() const
 {
-    return MakeRef<MatchResult>(GetService<IRankingService>()->PlayerRanking(), LastMatch, Party->MatchModeConfig);
+    return MakeRef<MatchResult>(
+        GetService<IRankingService>()->PlayerRanking(), LastMatch, PlayedMode ? PlayedMode : Party->MatchModeConfig);
 }
 
 void MatchService::OnPartyUpdate(const Wire::PartyUpdate& message)

@@ -68,6 +68,7 @@ private:
     Ref<PartyUpdate> LiveParty; // the same, unless a replay has put another there
     Ref<RoundResult> LastRound;
     Ref<Valdor::PlayerMatchResult> LastMatch;
+    Ref<MatchModeConfig> PlayedMode; // of the match, as a leader who is home again may have picked another
     ListenerSet<IMatchUpdateListener> MatchUpdateListeners;
     TaskSource<> PartyUpdateCompletionSource; // shared by all who wait for the next update
 };

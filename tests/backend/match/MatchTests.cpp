@@ -148,7 +148,6 @@ TEST_F(MatchOnTheHub, NothingThatAMemberDoesEndsTheOthersRound)
     const Someone stranger = Arrive();
     member->Say("PartyPlayerNotReady");
     leader->Say("PartySetMatchMode", {{"matchMode", "flags"}});
-    leader->Say("PartyPlayerKick", {{"kickedPlayerId", member->Who->Id.ToString()}});
     EXPECT_EQ(stranger->Join(leader->Party("/code")), "InGame");
     EXPECT_EQ(member->Join(stranger->Party("/code")), "InGame");
     member->OnClosed();
@@ -160,21 +159,90 @@ TEST_F(MatchOnTheHub, NothingThatAMemberDoesEndsTheOthersRound)
 
     Control("hub-grace 0");
     member->OnClosed();
-    RunUntil([&] { return leader->Members() == 1; });
-    EXPECT_EQ(member->Who->Stats.Matches, 1);
+    RunUntil([&] { return member->Who->Stats.Matches == 1; });
     Turn("qualify", leader);
     Pass(leader);
-    EXPECT_EQ(Trace(leader), "InGame1 InGame1 InGame1 RoundResult InGame2");
+    EXPECT_EQ(Trace(leader), "InGame1 InGame1 RoundResult InGame2");
+    EXPECT_EQ(leader->Members(), 1u);
     EXPECT_EQ(leader->Last("RoundResult").at("eliminated").as_array().size(), 5u) << "The leaver isn't listed.";
 }
 
-TEST_F(MatchOnTheHub, WhoLeavesKeepsTheMode)
+/// Ann leads Bob, both are in round 1, and each case says what happens next. "End" plays the match to its end.
+TEST_F(MatchOnTheHub, APartyOutlivesItsMatchWhoeverComesHomeFirst)
 {
+    const std::string toTheEnd = "RoundResult InGame2 RoundResult InGame3 RoundResult Player PlayerMatchResult Forming";
+    const std::string home = "Player PlayerMatchResult Forming";
+    const struct {
+        std::string Steps, Ann, Bob;
+        std::size_t Members; ///< Of Bob's party in the end.
+    } cases[] = {
+        {"End", toTheEnd, toTheEnd, 2},
+        {"Ann leaves, End", home + " Forming", toTheEnd, 2},
+        {"Bob leaves, End", toTheEnd, home + " Forming", 2},
+        {"Ann leaves, Bob leaves", home + " Forming", home, 2},
+        {"Ann leaves, Ann ready, End, Bob ready", home + " Forming Forming FindingMatch InGame1",
+            toTheEnd + " FindingMatch InGame1", 2},
+        {"Ann leaves, Ann ready, Ann leaves, End", home + " Forming Forming", toTheEnd, 1},
+        {"Ann leaves, Ann ready, Bob drops", home + " Forming Forming Forming", "", 0},
+        {"Ann leaves, Ann drops, End", home, toTheEnd, 1},
+        {"Ann leaves, Ann kicks, End", home + " Forming", "KickNotification " + toTheEnd, 1},
+    };
+    Control("hub-grace 0");
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.Steps);
+        const auto [ann, bob] = BeginAsParty();
+        ann->Order.clear(), bob->Order.clear();
+        for (const std::string_view step : Orbis::Split(each.Steps, ',')) {
+            const Someone& who = Orbis::Trim(step).starts_with("Ann") ? ann : bob;
+            if (step.ends_with("leaves")) {
+                who->Say("PartyPlayerLeave");
+            } else if (step.ends_with("ready")) {
+                who->Say("PartyPlayerReady");
+            } else if (step.ends_with("kicks")) {
+                who->Say("PartyPlayerKick", {{"kickedPlayerId", bob->Who->Id.ToString()}});
+            } else if (step.ends_with("drops")) {
+                who->OnClosed();
+                RunUntil([&] { return !Running->Parties.Find(who->Who->Id); });
+            } else {
+                while (RoundOf(ann) + RoundOf(bob) > 0)
+                    Pass(RoundOf(ann) > 0 ? ann : bob);
+            }
+        }
+        RunUntil([&] { return ann->Party("/state") != "FindingMatch"; });
+        EXPECT_EQ(Trace(ann), each.Ann);
+        EXPECT_EQ(Trace(bob), each.Bob);
+        const Party* const party = Running->Parties.Find(bob->Who->Id);
+        EXPECT_EQ(party ? party->Members.size() : 0, each.Members);
+    }
+}
+
+TEST_F(MatchOnTheHub, WhoIsHomeEarlyPicksTheNextModeAndInvitesWithoutDisturbingTheMatch)
+{
+    const auto [leader, member] = BeginAsParty();
     const Someone guest = Arrive();
-    guest->Say("PartySetMatchMode", {{"matchMode", "quiz"}});
-    Begin({guest});
-    guest->Say("PartyPlayerLeave");
-    EXPECT_EQ(guest->Party("/matchMode"), "quiz");
+    leader->Say("PartyPlayerLeave");
+    leader->Say("PartySetMatchMode", {{"matchMode", "quiz"}});
+    EXPECT_EQ(guest->Join(leader->Party("/code")), "Ok");
+    Control("companion-seat Lia " + leader->Who->Id.ToString());
+    Control("companion-ready Lia");
+    for (const Someone& waiting : {leader, guest}) {
+        waiting->Say("PartyPlayerReady");
+        EXPECT_EQ(waiting->Party("/state"), "Forming");
+        EXPECT_EQ(waiting->Party("/matchMode"), "quiz");
+    }
+
+    member->Say("PartyUpdateRequest");
+    EXPECT_EQ(RoundOf(member), 1);
+    Pass(member);
+    EXPECT_EQ(member->Party("/matchMode"), "classic");
+    EXPECT_EQ(member->Members(), 4u);
+    EXPECT_EQ(Trace(member), "InGame1 InGame1 RoundResult InGame2");
+
+    member->Say("PartyPlayerLeave");
+    EXPECT_EQ(member->Party("/matchMode"), "quiz");
+    Begin({member});
+    for (const Someone& each : {leader, guest, member})
+        EXPECT_EQ(each->Party("/connectionInfo/matchId"), member->Party("/connectionInfo/matchId"));
 }
 
 TEST_F(MatchOnTheHub, PartiesOfOneModeAndLanguageAreGatheredWhole)
@@ -203,6 +271,27 @@ TEST_F(MatchOnTheHub, PartiesOfOneModeAndLanguageAreGatheredWhole)
         EXPECT_EQ(guest->Party("/state"), "FindingMatch");
     EXPECT_EQ(doubter->Party("/state"), "Forming");
     EXPECT_TRUE(Running->Matches.RoundOf(first->Who->Id)->Server.Round.FindPlayer(IdOf("companion", "Lia"))->Who.IsBot);
+}
+
+TEST_F(MatchOnTheHub, TheSearchIsShortWhileNobodyElseIsHome)
+{
+    Running->Matches.Switched.Wait.reset();
+    const TimeSpan alone = Running->Content.Matches.LoneSearch;
+    const TimeSpan countdown = Running->Content.DefaultMode().Countdown;
+    ASSERT_LT(alone, countdown);
+
+    const Someone one = Arrive();
+    one->Say("PartyPlayerReady");
+    const auto search = [&] { return Running->Matchmaker.SearchTimeOf(*Running->Parties.Find(one->Who->Id)); };
+    EXPECT_EQ(search(), alone);
+    const Someone other = Arrive();
+    EXPECT_EQ(search(), countdown);
+    other->Say("PartyPlayerReady");
+    EXPECT_EQ(search(), alone) << "who searches as well needn't be waited for";
+    Turn("round", other, "Cpr");
+    EXPECT_EQ(search(), alone);
+    other->Say("PartyPlayerLeave");
+    EXPECT_EQ(search(), countdown);
 }
 
 TEST_F(MatchOnTheHub, AnOrderedRoundOpensAtOnceOrWhenItsPeopleAreThere)

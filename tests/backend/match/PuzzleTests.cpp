@@ -161,7 +161,7 @@ TEST(QuizContent, AFlawIsRefusedWithItsFileAndEntry)
 
 TEST(WordGame, AnswersAreJudgedKindly)
 {
-    constexpr int animals = 0, food = 1, countries = 5;
+    constexpr int animals = 0, food = 1, home = 3, countries = 5, clothes = 8;
     const struct {
         std::string Language;
         char Letter;
@@ -180,6 +180,17 @@ TEST(WordGame, AnswersAreJudgedKindly)
         {"en", 'G', animals, "GIRAFEF", "GIRAFFE"},
         {"en", 'F', animals, "FOXES", "FOX"},
         {"en", 'P', animals, "polar-bear", "POLARBEAR"},
+        {"en", 'C', food, "CHERRIES", "CHERRY"},
+        {"en", 'W', animals, "WOLVES", "WOLF"},
+        {"en", 'K', home, "KNIVES", "KNIFE"},
+        {"en", 'G', animals, "GEESE", "GEESE"},
+        {"es", 'N', food, "NUECES", "NUEZ"},
+        {"pt", 'L', food, "LIMÕES", "LIMAO"},
+        {"pt", 'P', food, "Pães", "PAO"},
+        {"pt", 'A', clothes, "ANÉIS", "ANEL"},
+        {"pt", 'F', home, "FUNIS", "FUNIL"},
+        {"pt", 'P', food, "PUDINS", "PUDIM"},
+        {"pt", 'C', food, "CHERRIES"},
         {"en", 'G', animals, "GIRF"},
         {"en", 'C', animals, "CAR"},
         {"en", 'C', animals, "DOG"},

@@ -185,11 +185,26 @@ TEST_F(RoundOnTheWire, ASnapshotPassesMovementOnAndShowsRewardsToTheirOwner)
                "fd 01000000 18 74270000 12 03 4c040000 2b 03 02 00 34 2a 2d 54820100 a0860100 fa"
                "fd 02000000 35 27 33 1e 022331 3f e8030000 03"
             + movement
-            + "fa  fd 03000000 35 fa  fd 04000000 35 fa  fd 05000000 35 2a fa"
+            + "fa  fd 04000000 35 fa  fd 03000000 35 fa  fd 05000000 35 2a fa"
               "fd 06000000 45 01 010203040506 10270000 fa  fb f9"));
     EXPECT_THAT(Peers['B'].Snapshot, HasSubstr(Spaced("fd 02000000 35 27" + movement)));
     Run(1.9);
     EXPECT_THAT(Peers['B'].Snapshot, HasSubstr(Spaced("fd 02000000 35 27 2a 16")));
+}
+
+TEST_F(RoundOnTheWire, FriendsAreNamedLastSoThatTheyAreTheFirstToBeWatched)
+{
+    RoundSetup setup = SetUpField("Cpr", "FBsAq", 1);
+    for (Entrant& entrant : setup.Players)
+        entrant.Party = IdOfLetter(entrant.Name == "q" ? '-' : entrant.Name == "B" ? '2' : '1');
+    Start(std::move(setup));
+    for (const std::string& list : {Peers['A'].Facts.at(1), Peers['A'].Snapshot}) {
+        std::vector<std::size_t> places;
+        for (const char letter : std::string_view("AqBsF"))
+            places.push_back(list.find(Spaced(fmt::format("fd {:02x}000000", PlayerOf(letter).Entity))));
+        EXPECT_NE(places.back(), std::string::npos);
+        EXPECT_TRUE(std::ranges::is_sorted(places)) << list;
+    }
 }
 
 TEST_F(RoundOnTheWire, TheScoreTableIsSortedWithLeaversLast)

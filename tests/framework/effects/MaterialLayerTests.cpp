@@ -1,5 +1,6 @@
 #include "engine/canvas/Graphic.h"
 #include "engine/canvas/LinearGroup.h"
+#include "engine/canvas/Rectangle.h"
 #include "engine/graphics/Material.h"
 #include "engine/graphics/Sprite.h"
 #include "framework/effects/layers/OverlayRenderScene.h"
@@ -171,6 +172,29 @@ TEST_F(MaterialLayerTest, EachModeTakesAsManyPicturesAsItSays)
         EXPECT_EQ(CountPictures(33), pictures) << members;
         EXPECT_EQ(Child("Content") == nullptr, Layer->DeleteContent) << members;
         Layer->Owner().Destroy();
+    }
+}
+
+TEST_F(MaterialLayerTest, APictureTakenAtTheStartFollowsTheElementsSize)
+{
+    Show(R"("UpdateMode": "OnStart", "HideContent": true, "ImageMaterialSetupList": [{"Effect": "None"}])");
+    EXPECT_EQ(CountPictures(3), 0);
+    Rectangle::Of(Layer->Owner())->SetSizeDelta({100, 20});
+    EXPECT_EQ(CountPictures(3), 1);
+    const Picture screen = Draw();
+    EXPECT_TRUE(HasColour(screen, 32, 60, Red));
+    EXPECT_TRUE(HasColour(screen, 80, 75, Colour::Black()));
+}
+
+TEST_F(MaterialLayerTest, TheContentCanBeShownPlainUntilTheNextPicture)
+{
+    Show(R"("HideContent": true, "ImageMaterialSetupList": [{"Effect": "ColorAdjustment", "Values": {"_Invert": true}}])");
+    const Colour inverse{0, 1, 1};
+    for (int time = 0; time < 2; time++) {
+        Layer->PreRenderUpdate();
+        EXPECT_TRUE(HasColour(Draw(), 80, 60, inverse));
+        Layer->ShowPlain();
+        EXPECT_TRUE(HasColour(Draw(), 80, 60, Red));
     }
 }
 

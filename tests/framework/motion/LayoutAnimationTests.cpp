@@ -101,6 +101,36 @@ TEST_F(LayoutAnimation, StaggersItsObjectsAndSwapsAPictureWhileItCannotBeSeen)
     }
 }
 
+TEST_F(LayoutAnimation, AChangerThatGlidesEndsWhereADirectChangeDoes)
+{
+    const auto card = [](std::string_view glide) -> SceneObject& {
+        SceneObject& made = Show(
+            R"({"components": [{"_t": "Rectangle", "Size": 100}, {"_t": "DsImageSolid", "Style": "small paper"},
+            {"_t": "DsLayoutChanger", "Layouts": {"Off": {"Badge": {"Alpha": 0}, "Only": false}, "On": {".": {"Solid": "small sun"}, "Only": true}}})"
+            + std::string(glide)
+            + R"(], "children": [{"name": "Badge", "components": [{"_t": "Image"}, {"_t": "CanvasGroup"}]}, {"name": "Only"}]})");
+        Step(2);
+        return made;
+    };
+    SceneObject& gliding = card(R"(, {"_t": "LayoutGlide", "Seconds": 0.4, "Ease": "Linear"})");
+    SceneObject& direct = card("");
+    const auto fillOf = [](SceneObject& object) { return Numbers(object.Find<Box>()->Look().Fill); };
+
+    gliding.Find<DsLayoutChanger>()->ChangeTo("On");
+    direct.Find<DsLayoutChanger>()->ChangeTo("On");
+    EXPECT_EQ(gliding.Find<DsLayoutChanger>()->GetCurrentLayoutName(), "On");
+    EXPECT_TRUE(gliding.At("Only").IsActive()) << "what can't glide changes at once";
+    EXPECT_NEAR(AlphaOf(gliding, "Badge"), 0, 1e-3);
+    Pass(0.2);
+    EXPECT_NEAR(AlphaOf(gliding, "Badge"), 0.5, 0.01);
+    EXPECT_THAT(fillOf(gliding), testing::Not(IsAbout(fillOf(direct))));
+    gliding.Find<DsLayoutChanger>()->ChangeTo("Off");
+    gliding.Find<DsLayoutChanger>()->ChangeTo("On");
+    Pass(0.45);
+    EXPECT_NEAR(AlphaOf(gliding, "Badge"), 1, 1e-3);
+    EXPECT_THAT(fillOf(gliding), IsAbout(fillOf(direct)));
+}
+
 TEST_F(LayoutAnimation, AnIndexBeyondTheLayoutsChangesNothing)
 {
     SceneObject& card = Card(R"("SpDuration": 0)");

@@ -160,6 +160,19 @@ TEST_F(Adverts, TheTierFollowsTheRevenueAndIsStored)
     EXPECT_EQ(Begin<InterstitialManager>("other")->GetWaterfallSegments().second->Value, 0);
 }
 
+TEST_F(Adverts, SomeAreWorthMoreThanOthers)
+{
+    std::set<int> tiers;
+    const auto manager = Ready<RewardedManager>("unit");
+    for (int advert = 0; advert < 60; advert++) {
+        tiers.insert(manager->GetWaterfallSegments().second->Value);
+        manager->Show("shop", {});
+        StepUntil([&] { return manager->IsReady(); });
+        Step(2);
+    }
+    EXPECT_GT(tiers.size(), 1);
+}
+
 TEST_F(Adverts, ABannerRefreshesWhileShownAndIsMadeAnewAfterItsEnd)
 {
     const auto manager = Ready<BannerManager>("strip");

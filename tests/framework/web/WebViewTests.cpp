@@ -2,6 +2,7 @@
 #include "engine/canvas/Rectangle.h"
 #include "engine/graphics/Picture.h"
 #include "engine/input/Hand.h"
+#include "engine/input/Input.h"
 #include "engine/platform/Screen.h"
 #include "engine/tasks/Tasks.h"
 #include "engine/text/Label.h"
@@ -57,7 +58,7 @@ protected:
             R"({"components": [{"_t": "Canvas", "Mode": "Overlay"}, {"_t": "Raycaster"}, {"_t": "EventSystem"}], "children": [
             {"name": "Frame", "components": [{"_t": "Rectangle", "Fill": [10, 20, 30, 40]}, {"_t": "WebViewController", "WebViewObject": "../Browser"}]},
             {"name": "Browser", "components": [{"_t": "CanvasWebView", "View": "View"}], "children": [
-              {"name": "View", "components": [{"_t": "Rectangle", "Fill": true}, {"_t": "TouchArea"}, {"_t": "ScrollView", "Content": "Page"}],
+              {"name": "View", "components": [{"_t": "Rectangle", "Fill": true}, {"_t": "TouchArea"}, {"_t": "PageView", "Content": "Page"}],
                "children": [{"name": "Page", "components": [{"_t": "Rectangle", "Left": 0, "Top": 0, "Size": 0}]}]}]}]})");
         Controller = canvas.FindBelow<WebViewController>();
         Browser = canvas.FindBelow<CanvasWebView>();
@@ -154,6 +155,47 @@ TEST_F(WebView, LinksLeadOnWithinItAndBack)
     EXPECT_TRUE(Controller->GoBack());
     AwaitEnd();
     EXPECT_EQ(Texts().front(), "Help");
+}
+
+TEST_F(WebView, CtrlWithTheWheelOrTwoFingersEnlargeThePageWhereTheyAre)
+{
+    Server->Files["page"] = R"(<p><a href="/help">Here</a></p><div style="height:3000px"></div>)";
+    Server->Files["help"] = "Answers";
+    Open("page");
+    SceneObject& word = LabelOf("Here").Owner();
+    const auto widthOf = [&] { return Hand::PointOf(word, {1, 0}).x - Hand::PointOf(word, {0, 0}).x; };
+    const Vector2 place = Hand::PointOf(word);
+    const float width = widthOf();
+
+    Await(Hand::TurnWheel(place, 1));
+    EXPECT_FLOAT_EQ(widthOf(), width) << "without Ctrl it only scrolls";
+    Await(Hand::Hover(place));
+    Engine::Get<Input>().Press(Control::Ctrl);
+    Await(Hand::TurnWheel(place, 3));
+    EXPECT_NEAR(widthOf(), width * 1.728f, 0.1f);
+    EXPECT_LT(glm::distance(Hand::PointOf(word), place), 1);
+    Await(Hand::TurnWheel(place, -20));
+    EXPECT_NEAR(widthOf(), width, 0.1f);
+    EXPECT_LT(glm::distance(Hand::PointOf(word), place), 1);
+    Engine::Get<Input>().Release(Control::Ctrl);
+
+    const Vector2 middle{640, 360};
+    Await(Hand::Press(middle - Vector2(50, 0), 0));
+    Await(Hand::Press(middle + Vector2(50, 0), 1));
+    Await(Hand::Slide(middle - Vector2(50, 0), middle - Vector2(100, 0), 0.2, 0));
+    Await(Hand::Slide(middle + Vector2(50, 0), middle + Vector2(100, 0), 0.2, 1));
+    EXPECT_NEAR(widthOf(), width * 2, width * 0.1f);
+    Await(Hand::Lift(middle + Vector2(100, 0), 1));
+    const float before = Hand::PointOf(word).x;
+    Await(Hand::Slide(middle - Vector2(100, 0), middle - Vector2(40, 0), 0.2, 0));
+    EXPECT_NEAR(Hand::PointOf(word).x, before + 60, 15) << "the finger that stays goes on to scroll";
+    Await(Hand::Lift(middle - Vector2(40, 0), 0));
+
+    Browser->Owner().FindBelow<ScrollView>()->JumpTo(Horizontal, 0);
+    Await(Hand::Tap(word));
+    AwaitEnd();
+    EXPECT_THAT(Texts(), ElementsAre("Answers"));
+    EXPECT_EQ(LabelOf("Answers").Owner().Parent()->LocalScale().x, 1);
 }
 
 TEST_F(WebView, FetchesStyleSheetsAndPicturesOnceAndDoesWithoutBrokenOnes)

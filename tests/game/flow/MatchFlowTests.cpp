@@ -8,6 +8,8 @@
 #include "engine/tasks/TaskSource.h"
 #include "framework/services/CallbackResponse.h"
 #include "game/application/Application.h"
+#include "game/domain/match/MatchModeConfig.h"
+#include "game/domain/match/MatchResult.h"
 #include "game/domain/match/PlayerMatchResult.h"
 #include "game/domain/match/RoundResult.h"
 #include "game/domain/onboarding/Onboardings.h"
@@ -287,6 +289,18 @@ TEST_F(MatchFlow, WhoCannotReachARoundMayTryAgainOrLeave)
     AwaitScreen<NetworkErrorScene>();
     Tap("Modal/Panel/Picture/Close");
     Follow("wait 1: WaitingExitMatch PartyUpdate, forming: IdleFlow Home");
+}
+
+TEST_F(MatchFlow, WhoLeavesAMatchThatIsOverStaysInThePartyAndSeesTheResultInTheMatchsOwnMode)
+{
+    Follow(AfterRound + "rewards");
+    Mode = "flags"; // picked by a leader who was home before
+    Follow("forming, exit: MatchResult MatchResult");
+    EXPECT_EQ(Service<IMatchService>()->GetMatchResult()->MatchModeConfig->MatchMode, "classic");
+    Follow("shown: IdleFlow Home");
+    Service<IMatchService>()->SendReady();
+    StepUntil([this] { return Backend.Calls("PartyPlayerReady") == 1; }, Pace::Real);
+    EXPECT_EQ(Backend.Calls("PartyPlayerLeave"), 0);
 }
 
 TEST_F(MatchFlow, NoTimeOutActsAfterAReset)

@@ -8,6 +8,7 @@
 #include "game/domain/player/PlayerParts.h"
 #include "game/screens/home/HomeScene.h"
 #include "game/screens/matchmodes/MatchModesScene.h"
+#include "game/screens/party/PartyScene.h"
 #include "game/screens/quitgame/QuitGameModalScene.h"
 #include "game/screens/rateus/FeedbackScene.h"
 #include "game/screens/rateus/RateUsScene.h"
@@ -117,6 +118,22 @@ TEST_F(Home, AModeThatExpiresInThePickerStaysOutOfReach)
     Await(Hand::Tap(cards.Child(1).At("SelectButton")));
     EXPECT_FALSE(cards.Child(0).At("SelectButton").Find<Button>()->IsInteractable());
     EXPECT_EQ(words.Text(), expired);
+}
+
+TEST_F(Home, AfterThePartyScreenItsMenuComesInOneAfterAnotherToo)
+{
+    Tap("SafeArea/Left/Menus/PartyButton");
+    AwaitScreen<PartyScene>();
+    StepFor(1);
+    Await(Hand::Push(Control::Escape));
+    AwaitScreen<HomeScene>();
+    const auto alphaOf
+        = [](const std::string& name) { return RunningGame::OnTop("SafeArea/Left/Menus/" + name).Find<CanvasGroup>()->Alpha(); };
+    StepUntil([&] { return alphaOf("ShopButton") == 0; });
+    StepUntil([&] { return alphaOf("ShopButton") > 0; });
+    EXPECT_EQ(alphaOf("PartyButton"), 0);
+    StepFor(1);
+    EXPECT_EQ(alphaOf("PartyButton"), 1);
 }
 
 TEST_F(Home, ARefusedRatingLeadsToTheFeedbackAndClosesWithIt)

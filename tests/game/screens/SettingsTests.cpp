@@ -169,7 +169,7 @@ TEST_P(AccountConflict, OnlyTheLinkedCardAcceptedChangesThePlayer)
     TakeAnotherDevice();
     BootAndOpen();
     const Guid own = Player()->Id;
-    Simulator::Of<IGameSignIn>().Account = "ana";
+    Simulator::Of<IGameSignIn>().ChangeAccount("ana");
     TapInSection("System", "Account/Login");
     AwaitScreen<PlayerConflictModalScene>();
     EXPECT_FALSE(RunningGame::OnTop("Modal/Panel/Action").Find<Button>()->IsInteractable());

@@ -44,11 +44,12 @@ protected:
     Guid MakeLinkedPlayer(const std::string& account)
     {
         LaunchAndBoot();
-        Simulator::Of<IGameSignIn>().Account = account;
+        Simulator::Of<IGameSignIn>().ChangeAccount(account);
         EXPECT_EQ(Await(Service<ISocialService>()->Login()).Data->Conflict, PlayerConflictResult::None);
         return Player()->Id;
     }
 
+    /// Only the sign-in accounts, which lie beside the player's folder, are still there.
     void TakeAnotherDevice()
     {
         const std::filesystem::path data = Engine::Current().Folders.Private;

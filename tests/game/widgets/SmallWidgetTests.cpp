@@ -1,3 +1,4 @@
+#include "engine/assets/Templates.h"
 #include "engine/canvas/RawImage.h"
 #include "engine/canvas/Rectangle.h"
 #include "engine/graphics/Texture.h"
@@ -62,6 +63,28 @@ protected:
         return list;
     }
 };
+
+TEST_F(SmallWidgets, SleepersLieDifferentlyAtEachWaitButNotWhereOneScreenTakesOverFromAnother)
+{
+    const auto wait = [] { return ObjectRef(Instantiate("templates/common/Sleepers.json")); };
+    const auto poseOf = [](const ObjectRef<SceneObject>& sleepers) {
+        Step(2);
+        return sleepers->At("Dozer").LocalPosition().x;
+    };
+    std::set<float> poses;
+    for (int time = 0; time < 30; time++) {
+        const ObjectRef<SceneObject> first = wait();
+        const float pose = poseOf(first);
+        poses.insert(pose);
+        first->Destroy();
+        Step();
+        const ObjectRef<SceneObject> second = wait();
+        ASSERT_EQ(poseOf(second), pose);
+        second->Destroy();
+        StepFor(5);
+    }
+    EXPECT_EQ(poses.size(), 4);
+}
 
 TEST_F(SmallWidgets, ACarouselGoesToTheNearestRepetition)
 {

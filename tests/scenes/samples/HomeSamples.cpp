@@ -1,4 +1,5 @@
 #include "framework/application/Lookups.h"
+#include "game/domain/match/MatchModeConfig.h"
 #include "game/domain/match/MatchModes.h"
 #include "game/domain/party/PartyUpdate.h"
 #include "game/domain/settings/RateUs.h"
@@ -12,6 +13,7 @@
 #include "game/services/ads/IAdService.h"
 #include "game/services/ads/RewardedServices.h"
 #include "game/services/match/IMatchService.h"
+#include "game/services/modes/IMatchModeService.h"
 #include "game/widgets/popups/PopupManager.h"
 #include "game/widgets/popups/Popups.h"
 #include "tests/scenes/samples/ScreenSample.h"
@@ -25,6 +27,14 @@ SCREEN_SAMPLE(Home)
 
 SCREEN_SAMPLE(MatchModes)
 {
+    co_return sample->Push(MakeRef<MatchModesSceneData>());
+}
+
+SCREEN_SAMPLE(MatchModesExpired)
+{
+    for (const Ref<MatchModeConfig>& mode : GetService<IMatchModeService>()->GetValidMatchModes())
+        if (!mode->Permanent)
+            mode->End = Clock::UtcNow() + TimeSpan::FromSeconds(1.5);
     co_return sample->Push(MakeRef<MatchModesSceneData>());
 }
 

@@ -74,7 +74,7 @@ SCREEN_SAMPLE(RankingEventEntryModal)
 
 SCREEN_SAMPLE(RankingEntryForGems)
 {
-    co_return ShowRankingEntry({CostType::Gems, 25, 25}, RankingTheme::Donut);
+    co_return ShowRankingEntry({CostType::Gems, 25, 25}, RankingTheme::Moon);
 }
 
 SCREEN_SAMPLE(RankingEventEndModal)

@@ -1,5 +1,8 @@
 #include "engine/tasks/Tasks.h"
+#include "framework/application/Lookups.h"
+#include "game/domain/shop/Products.h"
 #include "game/screens/shop/ShopSceneData.h"
+#include "game/services/shop/IValdorShopService.h"
 #include "tests/scenes/samples/ScreenSample.h"
 
 namespace Kwex::Valdor {
@@ -27,6 +30,13 @@ SCREEN_SAMPLE(Shop)
 SCREEN_SAMPLE(ShopCards)
 {
     co_return OpenSampleShop(ShopInitTab::CardsTab);
+}
+
+SCREEN_SAMPLE(ShopSoldOut)
+{
+    const Ref<IValdorShopService> shop = GetService<IValdorShopService>();
+    co_await shop->PurchaseCardOffer((co_await shop->GetDailyCardOffer()).Data);
+    OpenSampleShop(ShopInitTab::CardsTab);
 }
 
 SCREEN_SAMPLE(ShopSpins)

@@ -54,6 +54,7 @@ void ValdorKeyboardController::SetListener(ObjectRef<IValdorKeyboardListener> li
 {
     RemoveListener(listener);
     Listeners.push_back(listener);
+    ShowLettersLayout();
 }
 
 void ValdorKeyboardController::RemoveListener(ObjectRef<IValdorKeyboardListener> listener)

@@ -37,6 +37,7 @@ public:
 
     /// Drops the listeners. Throws for a language without a keyboard.
     void Init(const ITextService& textService, const ILocale& locale);
+    /// It finds letters, whatever the last one left.
     void SetListener(ObjectRef<IValdorKeyboardListener> listener);
     void RemoveListener(ObjectRef<IValdorKeyboardListener> listener);
     void Open();

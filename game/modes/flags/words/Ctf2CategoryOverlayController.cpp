@@ -112,8 +112,9 @@ void Ctf2CategoryOverlayController::UpdateAllCategories(const std::vector<std::u
         Log::E(this,
             InvalidOperationError(fmt::format("The server counts the answers of {} categories, but has named {}.",
                 remainingAnswers.size(), Categories.size())));
+    RemainingAnswers = remainingAnswers;
     for (const Ref<PindoCategory>& category : Categories) {
-        if (category->Answered || category->Index >= remainingAnswers.size() || remainingAnswers[category->Index] != 0)
+        if (category->Answered || !IsClosed(*category))
             continue;
         CategoryCarouselController->GetCard(category->Index).SetAnswered(category->LocalPlayerAnswered);
         CategorySelectionGrid->SelectionCards[category->Index]->SetAnswered();
@@ -124,10 +125,17 @@ void Ctf2CategoryOverlayController::UpdateAllCategories(const std::vector<std::u
 void Ctf2CategoryOverlayController::ResetCategories()
 {
     for (const Ref<PindoCategory>& category : Categories) {
+        if (IsClosed(*category))
+            continue;
         category->Answered = category->LocalPlayerAnswered = false;
         CategoryCarouselController->GetCard(category->Index).ResetCard();
         CategorySelectionGrid->SelectionCards[category->Index]->ResetCard();
     }
+}
+
+bool Ctf2CategoryOverlayController::IsClosed(const PindoCategory& category) const
+{
+    return category.Index < RemainingAnswers.size() && RemainingAnswers[category.Index] == 0;
 }
 
 void Ctf2CategoryOverlayController::OpenGrid(const std::string& letter, KinomationPreset preset)
@@ -192,6 +200,7 @@ void Ctf2CategoryOverlayController::SetCurrentCardWrong()
 void Ctf2CategoryOverlayController::StopHint()
 {
     LabelKinomator->PlayAnimation(KinomationPreset::Outro);
+    CategorySelectionGrid->HideOnboardingHands();
     CancelCalls();
 }
 

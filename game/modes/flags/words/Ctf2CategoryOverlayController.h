@@ -60,6 +60,7 @@ public:
     bool HasCategories() const;
     /// Marks those with no answer left.
     void UpdateAllCategories(const std::vector<std::uint8_t>& remainingAnswers);
+    /// All but those that the server still has closed: they keep who answered them.
     void ResetCategories();
 
     void OpenGrid(const std::string& letter, KinomationPreset preset);
@@ -78,6 +79,7 @@ public:
     std::vector<Ref<PindoCategory>> Categories;
 
 private:
+    bool IsClosed(const PindoCategory& category) const;
     void StopHint();
 
     ObjectRef<Ctf2CategoryCarouselController> CategoryCarouselController;
@@ -87,6 +89,7 @@ private:
     ObjectRef<Valdor::RealKeys> RealKeys;
     ObjectRef<SceneObject> DrawnBelow; // a sibling that stays in sight, such as the time
     TimeSpan HandHintCountdown;
+    std::vector<std::uint8_t> RemainingAnswers; // as the server last told
     bool HasReportedMismatch = false;
 };
 

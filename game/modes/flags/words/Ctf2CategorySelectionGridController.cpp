@@ -61,8 +61,15 @@ ObjectRef<Ctf2CategorySelectionCardController> Ctf2CategorySelectionGridControll
 
 void Ctf2CategorySelectionGridController::ShowOnboardingHand() const
 {
+    HideOnboardingHands(); // a teammate may have answered the card that had it
     if (const auto card = FirstOpenCard())
         card->OnboardingCategories(true);
+}
+
+void Ctf2CategorySelectionGridController::HideOnboardingHands() const
+{
+    for (const ObjectRef<Ctf2CategorySelectionCardController>& card : SelectionCards)
+        card->OnboardingCategories(false);
 }
 
 } // namespace Kwex::Valdor

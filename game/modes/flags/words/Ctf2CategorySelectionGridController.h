@@ -30,6 +30,7 @@ public:
     /// Absent where all are answered.
     ObjectRef<Ctf2CategorySelectionCardController> FirstOpenCard() const;
     void ShowOnboardingHand() const;
+    void HideOnboardingHands() const;
 
     std::vector<ObjectRef<Ctf2CategorySelectionCardController>> SelectionCards;
 

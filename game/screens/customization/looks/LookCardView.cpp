@@ -4,6 +4,7 @@
 #include "engine/canvas/Rectangle.h"
 #include "engine/objects/SceneObject.h"
 #include "framework/design/layouts/DsLayoutChanger.h"
+#include "framework/effects/layers/VoraFxMaterialLayer.h"
 #include "framework/motion/KinomatorBase.h"
 
 namespace Kwex::Valdor {
@@ -20,6 +21,7 @@ void LookCardView::Describe(TypeBuilder<LookCardView>& type)
     type.Required("IconLocked", &LookCardView::IconLocked);
     type.Required("SelectionSequencer", &LookCardView::SelectionSequencer);
     type.Member("ItemImageTransform", &LookCardView::ItemImageTransform);
+    type.Member("Outline", &LookCardView::Outline);
 }
 LIST_TYPE(LookCardView);
 
@@ -27,8 +29,12 @@ void LookCardView::UpdateState(State state, bool playAnimation)
 {
     IconLocked->SetActive(!state.IsOwned);
     IconEquipped->SetActive(state.IsEquipped);
-    if (std::exchange(CurrentlySelected, state.IsSelected) != state.IsSelected && playAnimation)
-        SelectionSequencer->PlayAnimation(state.IsSelected ? KinomationPreset::Intro : KinomationPreset::Outro);
+    if (std::exchange(CurrentlySelected, state.IsSelected) != state.IsSelected) {
+        if (playAnimation)
+            SelectionSequencer->PlayAnimation(state.IsSelected ? KinomationPreset::Intro : KinomationPreset::Outro);
+        if (Outline)
+            state.IsSelected ? Outline->PreRenderUpdate() : Outline->ShowPlain();
+    }
     if (ItemImageTransform && state.IsOwned) {
         Lift.Kill();
         Lift = TweenAnchoredPosition(*ItemImageTransform, Axis::Y, state.IsSelected ? PickedLift : 0, LiftSeconds);

@@ -10,6 +10,7 @@ class Rectangle;
 namespace Kwex::Tamber {
 class DsLayoutChanger;
 class KinomatorBase;
+class VoraFxMaterialLayer;
 } // namespace Kwex::Tamber
 
 namespace Kwex::Valdor {
@@ -34,6 +35,7 @@ private:
     ObjectRef<SceneObject> IconLocked;
     ObjectRef<KinomatorBase> SelectionSequencer;
     ObjectRef<Rectangle> ItemImageTransform; // makes room for the word on a picked card; may be left out
+    ObjectRef<VoraFxMaterialLayer> Outline;  // round what is picked; may be left out
     Tween Lift;
     bool CurrentlySelected = false;
 };

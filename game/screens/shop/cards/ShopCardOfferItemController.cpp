@@ -1,8 +1,10 @@
 #include "game/screens/shop/cards/ShopCardOfferItemController.h"
 
 #include "engine/canvas/Image.h"
+#include "engine/graphics/Sprite.h"
 #include "framework/application/Lookups.h"
 #include "framework/design/layouts/DsLayoutChanger.h"
+#include "framework/effects/layers/VoraFxMaterialLayer.h"
 #include "game/domain/abilities/Ability.h"
 #include "game/domain/abilities/PlayerAbilities.h"
 #include "game/domain/config/Config.h"
@@ -33,6 +35,7 @@ void ShopCardOfferItemController::Describe(TypeBuilder<ShopCardOfferItemControll
     type.Required("LevelMaxLabel", &ShopCardOfferItemController::LevelMaxLabel);
     type.Required("PurchasedLabel", &ShopCardOfferItemController::PurchasedLabel);
     type.Required("GradientOwned", &ShopCardOfferItemController::GradientOwned);
+    type.Required("SoldOutLook", &ShopCardOfferItemController::SoldOutLook);
     type.Required("TimerLayout", &ShopCardOfferItemController::TimerLayout);
     type.Required("Countdown", &ShopCardOfferItemController::Countdown);
 }
@@ -58,6 +61,7 @@ void ShopCardOfferItemController::CheckPurchaseView(Ref<CardOffer> offer)
     PurchasedLabel->SetActive(Offer->Purchased);
     LevelMaxLabel->SetActive(isMaxed);
     GradientOwned->SetActive(!isOnSale);
+    isOnSale ? SoldOutLook->ShowPlain() : SoldOutLook->PreRenderUpdate();
     PurchaseButton->SetInteractable(isOnSale);
     TimerLayout->ChangeTo(isOnSale ? "Active" : "Inactive");
     isOnSale ? Price->ShowGems(Offer->GemsCost) : Price->Hide();

@@ -12,7 +12,8 @@ class Image;
 
 namespace Kwex::Tamber {
 class DsLayoutChanger;
-}
+class VoraFxMaterialLayer;
+} // namespace Kwex::Tamber
 
 namespace Kwex::Valdor {
 
@@ -42,6 +43,7 @@ private:
     ObjectRef<SceneObject> LevelMaxLabel;
     ObjectRef<SceneObject> PurchasedLabel;
     ObjectRef<SceneObject> GradientOwned;
+    ObjectRef<VoraFxMaterialLayer> SoldOutLook;
     ObjectRef<DsLayoutChanger> TimerLayout;
     ObjectRef<OfferCountdownView> Countdown;
     Ref<CardOffer> Offer;

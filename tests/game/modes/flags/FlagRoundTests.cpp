@@ -1,6 +1,7 @@
 #include "engine/assets/Scenes.h"
 #include "engine/base/Lists.h"
 #include "engine/base/Text.h"
+#include "engine/canvas/CanvasGroup.h"
 #include "engine/input/Hand.h"
 #include "engine/navigation/NavigationGraph.h"
 #include "framework/analytics/LoggerSink.h"
@@ -44,10 +45,10 @@ protected:
     static void Put(const Ctf2Player& player, Vector3 place) { player.Pawn->MovementController->SetPosition(place, NoRotation); }
 
     /// One against one, and the bot stands where it is put.
-    Ctf2Player& BeginDuel()
+    Ctf2Player& BeginDuel(const std::string& round = "Ctf2")
     {
         RunnerBotController::Disabled = true;
-        Begin({.Round = "Ctf2", .Seed = 1, .Players = 2, .Places = 1});
+        Begin({.Round = round, .Seed = 1, .Players = 2, .Places = 1});
         const std::vector<Ref<Ctf2Player>> players = The<Ctf2PlayerManager>().AllPlayers();
         return **FindBy(players, &Ctf2Player::IsLocal, false);
     }
@@ -80,6 +81,14 @@ protected:
         PlayFor(0.4);
         Engine::Get<Input>().Release(Control::D);
         return Me().Pawn->Owner().Position().x > start.x + 1;
+    }
+    static std::vector<int> CardsWithAHand()
+    {
+        std::vector<int> found;
+        for (const auto& card : Overlay().CategorySelectionGrid->SelectionCards)
+            if (card->Owner().At("Pointer/Hand").Find<CanvasGroup>()->Alpha() > 0)
+                found.push_back(card->Category->Index);
+        return found;
     }
     int Qualified() const
     {
@@ -172,6 +181,40 @@ TEST_F(FlagRound, TheWheelTurnsTheCardsAndOpenedCategoriesLoseTheirMarksAtTheNex
     EXPECT_TRUE(Overlay().Categories.at(1)->Answered);
     Answers().Close();
     EXPECT_FALSE(Overlay().Categories.at(1)->Answered);
+}
+
+TEST_F(FlagRound, OnesOwnWordStaysOnesOwnAndTheNextAnswerBeginsWithLetters)
+{
+    BeginDuel("Ctfs");
+    BringHome(2);
+    const std::string word = Switch("flag-word").substr(2);
+    Pick(0);
+    Do(Hand::Type(ToLowerAscii(word)));
+    The<KeyboardController>().ShowSymbolsLayout();
+    Do(Hand::TypeKey(Control::Enter));
+    PlayUntil([] { return !Answers().IsOpen; });
+    PlayFor(0.5);
+
+    const PindoCategory& answered = *Overlay().Categories.at(0);
+    EXPECT_TRUE(answered.Answered && answered.LocalPlayerAnswered);
+    EXPECT_EQ(answered.Answer, word);
+    BringHome(1);
+    EXPECT_TRUE(The<KeyboardController>().OnLetterLayout());
+}
+
+TEST_F(FlagRound, OneHandPointsAtTheFirstOpenCardUntilOneIsPicked)
+{
+    BeginDuel();
+    BringHome(2);
+    EXPECT_THAT(CardsWithAHand(), testing::IsEmpty());
+    PlayFor(5);
+    EXPECT_THAT(CardsWithAHand(), testing::ElementsAre(0));
+
+    Overlay().Categories.at(0)->Answered = true; // by a teammate
+    PlayFor(3);
+    EXPECT_THAT(CardsWithAHand(), testing::ElementsAre(1));
+    Pick(1);
+    EXPECT_THAT(CardsWithAHand(), testing::IsEmpty());
 }
 
 TEST_F(FlagRound, ATieOnTimeGoesOnToTheNextPoint)

@@ -34,12 +34,12 @@ using LetterFloorRace = UnattendedRaceTest;
 
 TEST_F(LetterFloorRace, BotsLearnTheWayByDay)
 {
-    ExpectWinnersToRunPast("Wlf", 197);
+    ExpectWinnersToRunPast("Wlf", 260);
 }
 
 TEST_F(LetterFloorRace, BotsLearnTheWayByNight)
 {
-    ExpectWinnersToRunPast("Wlfn", 221.5f);
+    ExpectWinnersToRunPast("Wlfn", 251.5f);
 }
 
 class LetterFloor : public RoundTest {

@@ -28,12 +28,6 @@ class SignIn : public GameServicesTest {
 protected:
     SignIn() { Backend.Control("fault consent/get member Record.Show false"); }
 
-    static void AgreeToSignIn(const std::string& account)
-    {
-        Simulator::Of<IGameSignIn>().Account = account;
-        Simulator::Of<IGameSignIn>().HasAgreed = true;
-    }
-
     static std::string AwaitErrorCode()
     {
         AwaitScreen<NetworkErrorScene>();
@@ -64,9 +58,9 @@ TEST_F(SignIn, ANewDeviceRegistersAndLogsInFromThenOn)
     EXPECT_THAT(TakeReports(), Contains("player_created"));
     EXPECT_THAT(Backend.Control("requests player/register"), HasSubstr(R"("firebasePushId":"simulated-device")"));
 
-    Quit();
-    AgreeToSignIn("somebody"); // a stored account comes first
-    LaunchAndBoot();
+    EXPECT_TRUE(Await(Service<ISocialService>()->Login()).Ok);
+    Restart();
+    EXPECT_TRUE(Service<ISocialService>()->IsConnected());
     EXPECT_EQ(Player()->Id, id);
     EXPECT_EQ(Backend.Calls("player/register"), 1);
     EXPECT_EQ(Backend.Calls("player/recover"), 0);
@@ -75,15 +69,14 @@ TEST_F(SignIn, ANewDeviceRegistersAndLogsInFromThenOn)
     EXPECT_THAT(Log.Lines(), Not(Contains(HasSubstr(token))));
 }
 
-TEST_F(SignIn, ALinkedAccountIsRecoveredOnAnotherDevice)
+TEST_F(SignIn, APlayerWhoHasSignedInGetsTheProgressBackWithoutTheFolder)
 {
-    const Guid id = MakeLinkedPlayer("ana");
+    const Guid id = MakeLinkedPlayer("player"); // as the folder is called
     EXPECT_THAT(TakeReports(), Contains("player_connected service_connection_name=Google"));
     EXPECT_TRUE(Await(Service<ISocialService>()->Login()).Data->AccountAlreadyLinked);
     EXPECT_THAT(TakeReports(), IsEmpty());
 
     TakeAnotherDevice();
-    AgreeToSignIn("ana");
     Backend.Control("fault player/recover http 500 times 1");
     Launch();
     EXPECT_THAT(AwaitErrorCode(), HasSubstr("0105"));
@@ -98,13 +91,17 @@ TEST_F(SignIn, ALinkedAccountIsRecoveredOnAnotherDevice)
     EXPECT_EQ(Backend.Calls("player/register"), 1);
 }
 
-TEST_F(SignIn, ASignInThatNamesNoPlayerRegistersOne)
+TEST_F(SignIn, ASignInWithoutAPlayerGetsOneWhomItFindsFromThenOn)
 {
-    AgreeToSignIn("nobody");
+    const Guid forgotten = MakeLinkedPlayer("player");
+    Backend.Control("forget last");
+    TakeAnotherDevice();
     LaunchAndBoot();
-    EXPECT_EQ(Backend.Calls("player/recover"), 1);
-    EXPECT_EQ(Backend.Calls("player/register"), 1);
-    EXPECT_TRUE(Service<IAccountService>()->HasToken());
+    const Guid id = Player()->Id;
+    EXPECT_NE(id, forgotten);
+    TakeAnotherDevice();
+    LaunchAndBoot();
+    EXPECT_EQ(Player()->Id, id);
 }
 
 TEST_F(SignIn, AnAccountThatTheBackendForgotIsToldAndKept)
@@ -186,7 +183,7 @@ TEST_F(SignIn, InAConflictTheOtherPlayerBecomesTheStoredAccount)
     TakeAnotherDevice();
     LaunchAndBoot();
     const Guid own = Player()->Id;
-    Simulator::Of<IGameSignIn>().Account = "ana";
+    Simulator::Of<IGameSignIn>().ChangeAccount("ana");
     const Ref<IPlayerSocialConnect> link = Await(Service<ISocialService>()->Login()).Data;
     ASSERT_EQ(link->Conflict, PlayerConflictResult::Conflict);
 

@@ -17,6 +17,7 @@ namespace {
 
 using testing::Contains;
 using testing::ElementsAre;
+using testing::EndsWith;
 using testing::HasSubstr;
 using testing::IsEmpty;
 using testing::Not;
@@ -279,6 +280,7 @@ TEST_F(PartyOnTheHub, ItsLinkCarriesTheCodeAndComesBackToTheListener)
     EXPECT_THAT(text.Data, StartsWith(Player()->Profile->Username));
     EXPECT_THAT(text.Data, HasSubstr("Type=PartyInvite&lang=en&PartyCode=" + Match()->LastPartyUpdate()->Code));
     EXPECT_THAT(text.Data, HasSubstr("AppInvite"));
+    EXPECT_THAT(text.Data, EndsWith("#PartyCode=" + Match()->LastPartyUpdate()->Code));
 
     EXPECT_THROW(Invites()->InviteToPartyFromLink({{"Type", "PartyInvite"}}), InvalidOperationError);
     const auto successor = MakeRef<PartyDiary>();

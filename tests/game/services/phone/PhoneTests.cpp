@@ -108,6 +108,7 @@ TEST_F(GameOnAPhone, AnAdvertRewardsUnlessItIsClosedEarly)
         std::vector<std::string> Words;
     };
 
+    RunPhoneSwitch("ad-revenue 0.004");
     Boot();
     for (const Case& each :
         {Case{"watched", true, {"ofr_clicked", "show_count", "show", "watched_video", "rewarded", "close_video"}},
@@ -119,6 +120,21 @@ TEST_F(GameOnAPhone, AnAdvertRewardsUnlessItIsClosedEarly)
         EXPECT_EQ(TakePlacementWords(), each.Words);
     }
     EXPECT_THAT(Simulator::Journal(), Contains("attribution revenue 0.004 USD from house").Times(2));
+}
+
+TEST_F(GameOnAPhone, ATapOnAHouseAdvertIsAClickAndItsButtonsAreNot)
+{
+    Boot();
+    AwaitOffer();
+    Simulator::Of<IAdMediation>().Outcome = AdOutcome::OnScreen;
+    const Task<bool> shown = Offer()->ShowAsync();
+    StepFor(0.3);
+    const ObjectRef<PhoneSheet> advert = Scenes::Current().Find<PhoneSheet>();
+    ASSERT_TRUE(advert);
+    Await(Hand::TapAt(Hand::PointOf(advert->Owner())));
+    Await(Hand::Tap(advert->Owner().At("Safe/Close")));
+    EXPECT_FALSE(Await(shown));
+    EXPECT_THAT(TakeReports(), Contains(StartsWith("wf_rwd_clicked")).Times(1));
 }
 
 TEST_F(GameOnAPhone, WithoutAReadyAdvertNothingIsOfferedAndAShowAnswersAtOnce)

@@ -3,12 +3,20 @@
 #include "engine/base/Maths.h"
 #include "engine/canvas/Graphic.h"
 #include "engine/objects/SceneObject.h"
+#include "framework/design/elements/DsImageSolid.h"
 #include "framework/design/layouts/DsLayoutChanger.h"
 #include "framework/motion/KinomationPreset.h"
 #include "framework/motion/KinomatorBase.h"
 #include "framework/motion/KinomatorSequencer.h"
+#include "game/modes/flags/words/parts/PindoGameplayColors.h"
 
 namespace Kwex::Valdor {
+
+static void Refill(DsImageSolid& box, const DsColorComponent& fill)
+{
+    box.SetColor(fill);
+    box.UpdateDesign();
+}
 
 void BaseWordCardView::Describe(TypeBuilder<BaseWordCardView>& type)
 {
@@ -16,6 +24,20 @@ void BaseWordCardView::Describe(TypeBuilder<BaseWordCardView>& type)
     type.Base<Component>();
     type.Required("KinomatorSequencer", &BaseWordCardView::KinomatorSequencer);
     type.Required("DsLayoutChanger", &BaseWordCardView::DsLayoutChanger);
+    type.Required("CardBackground", &BaseWordCardView::CardBackground);
+    type.Required("Colors", &BaseWordCardView::Colors);
+}
+
+/// A layout that waits for its object to be switched on brings the box's own colour along.
+void BaseWordCardView::OnCreated()
+{
+    DsLayoutChanger->Changed.Subscribe(*this, [this](const std::string&) { Paint(); });
+    Paint();
+}
+
+void BaseWordCardView::Paint() const
+{
+    Refill(*CardBackground, GroundColour(DsLayoutChanger->GetCurrentLayoutName() == "Answered"));
 }
 
 void BaseWordCardView::ToggleOtherPlayerTyping(bool typing)
@@ -38,8 +60,15 @@ void AnswerCardView::Describe(TypeBuilder<AnswerCardView>& type)
 {
     type.Name("Kwex.Valdor.View.Pindo.AnswerCardView");
     type.Base<BaseWordCardView>();
+    type.Required("InputFieldContainer", &AnswerCardView::InputFieldContainer);
+    type.Required("CategoryLabel", &AnswerCardView::CategoryLabel);
 }
 LIST_TYPE(AnswerCardView);
+
+const DsColorComponent& AnswerCardView::GroundColour(bool isAnswered) const
+{
+    return isAnswered ? Colors->AnswerCardCorrectAnswerBackgroundColor : Colors->AnswerCardDefaultBackgroundColor;
+}
 
 void AnswerCardView::SetToAnswerStyle()
 {
@@ -54,7 +83,17 @@ void AnswerCardView::SetAnsweredStyle(bool byLocalPlayer)
 
 Task<> AnswerCardView::AnimateWrongAnswer()
 {
-    return KinomatorSequencer->PlayAndWait(KinomationPreset::ActionNegative);
+    ShowMistake(true);
+    co_await KinomatorSequencer->PlayAndWait(KinomationPreset::ActionNegative);
+    if (IsAlive())
+        ShowMistake(false);
+}
+
+void AnswerCardView::ShowMistake(bool isWrong) const
+{
+    Refill(
+        *InputFieldContainer, isWrong ? Colors->InputFieldWrongAnswerBackgroundColor : Colors->InputFieldDefaultBackgroundColor);
+    CategoryLabel->SetColour((isWrong ? Colors->WrongAnswerTextColor : Colors->DefaultTextColor).GetColor());
 }
 
 void PindoPuzzleCardView::Describe(TypeBuilder<PindoPuzzleCardView>& type)
@@ -64,6 +103,11 @@ void PindoPuzzleCardView::Describe(TypeBuilder<PindoPuzzleCardView>& type)
     type.Required("CompletedCheckmark", &PindoPuzzleCardView::CompletedCheckmark);
 }
 LIST_TYPE(PindoPuzzleCardView);
+
+const DsColorComponent& PindoPuzzleCardView::GroundColour(bool isAnswered) const
+{
+    return isAnswered ? Colors->CardFinishedColor : Colors->CardDefaultColor;
+}
 
 void PindoPuzzleCardView::SetDefaultStyle()
 {
