@@ -21,6 +21,7 @@
 #include "tools/content/PuzzleRules.h"
 #include "tools/content/ServerTimeRules.h"
 #include "tools/content/SurvivalRules.h"
+#include "tools/content/TextRules.h"
 
 namespace Orbis {
 
@@ -40,6 +41,7 @@ void AddGameRules(ContentChecker& checker)
     });
     AddFlagRules(checker);
     Kwex::Tamber::AddDesignRules(checker);
+    Kwex::Tamber::AddTextRules(checker);
     checker.Kinds = {
         {"scenes/", ".json", &TypeOf<SceneObject>},
         {"templates/", ".json", &TypeOf<SceneObject>},
