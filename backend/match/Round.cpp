@@ -55,6 +55,12 @@ int Round::CountInGame() const
     return Orbis::Sum(Everyone, [](const RoundPlayer& player) { return !player.OnlyWatches && !player.HasLeft; });
 }
 
+int Round::CountStillIn() const
+{
+    return Orbis::Sum(
+        Everyone, [](const RoundPlayer& player) { return player.IsRunning() || (player.IsQualified() && !player.HasLeft); });
+}
+
 int Round::FreePlaces() const
 {
     const int taken = Orbis::Sum(Everyone, [](const RoundPlayer& player) { return player.IsQualified() && !player.HasLeft; });
@@ -75,9 +81,8 @@ void Round::Qualify(RoundPlayer& player, std::optional<int> place)
 
 void Round::Eliminate(RoundPlayer& player)
 {
-    const auto isStillIn = [](const RoundPlayer& each) { return each.IsRunning() || (each.IsQualified() && !each.HasLeft); };
     if (player.IsRunning())
-        Decide(player, false, Orbis::Sum(Everyone, isStillIn));
+        Decide(player, false, CountStillIn());
 }
 
 void Round::Decide(RoundPlayer& player, bool qualified, int place)
@@ -120,11 +125,24 @@ void Round::Tick(TimeSpan now)
     SetClock(now);
     if (Clock >= Setup.Settings.LongestConnecting)
         BeginIntro();
+    JudgeFallen();
     EndOldAbilities();
     if (IsOngoing())
         Judge();
     if (IsOngoing() && PlayTime() >= Setup.Limit)
         Finish();
+}
+
+/// One moment may take all who are left, and the last to be judged wins. People go first, or a bot that was reported before them
+/// would make winners of those who have seen themselves fall.
+void Round::JudgeFallen()
+{
+    std::vector<RoundPlayer*> fallen = std::exchange(Fallen, {});
+    Orbis::SortBy(fallen, [](const RoundPlayer* player) { return player->Who.IsBot; });
+    for (RoundPlayer* const player : fallen) {
+        Eliminate(*player);
+        Judge();
+    }
 }
 
 void Round::BeginIntro()
@@ -152,11 +170,12 @@ void Round::TakeCommand(RoundPlayer& player, const GameCommand& command)
 {
     if (HasEnded() || player.HasLeft)
         return;
-    // Also in the intro: the client has told its player already, and never says it twice.
-    if (command.Code == CommandCode::Eliminate)
-        Eliminate(player);
-    else
-        Judging->OnCommand(player, command);
+    // Also in the intro: the client never says it twice.
+    if (command.Code == CommandCode::Eliminate) {
+        Fallen.push_back(&player);
+        return;
+    }
+    Judging->OnCommand(player, command);
     Judge();
 }
 

@@ -27,7 +27,7 @@ struct RoundSetup {
     int Places = 1;
     bool IsFinal = false;
     std::string Language = "en";
-    std::uint32_t Seed = 0;    ///< Of the round's dice. Its low byte is the seed that clients get.
+    std::uint32_t Seed = 0; ///< Of the round's dice. Its low byte is the seed that clients get, unless the rules say otherwise.
     bool IsSeedChosen = false; ///< By a developer, who wants the same content each time.
     std::vector<Entrant> Players;
     std::vector<Entrant> Spectators;
@@ -85,6 +85,8 @@ public:
     std::vector<RoundPlayer*> Running();
     int CountRunning() const;
     int CountInGame() const;
+    /// Who runs or has a place.
+    int CountStillIn() const;
     int FreePlaces() const;
     bool IsSpectating(const RoundPlayer& player) const;
 
@@ -134,12 +136,14 @@ public:
 
 private:
     void Enter(RoundState state, TimeSpan at);
+    void JudgeFallen();
     void Decide(RoundPlayer& player, bool qualified, int place);
     void EndOldAbilities();
 
     std::vector<RoundPlayer> Everyone;
     std::unique_ptr<Backend::Rules> Judging;
     RoundState Phase = RoundState::Connecting;
+    std::vector<RoundPlayer*> Fallen; // since the last tick, by their clients' word
     TimeSpan Clock;
     TimeSpan PhaseBegan;
     std::optional<TimeSpan> IntroBegan;

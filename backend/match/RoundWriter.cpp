@@ -150,10 +150,11 @@ void RoundWriter::WriteRound(const RoundPlayer& receiver)
 
     FieldWriter& rules = Out.Add(ComponentCode::RoundRules);
     rules.WriteByte(static_cast<std::uint8_t>(Round.CountInGame()));
-    rules.WriteByte(static_cast<std::uint8_t>(Round.Setup.Places));
+    // One blow may take more than had to go, and clients count those who are out against the rest.
+    rules.WriteByte(static_cast<std::uint8_t>(std::min(Round.Setup.Places, Round.CountStillIn())));
     rules.WriteBool(Round.Setup.IsFinal);
 
-    Out.Add(ComponentCode::Seed).WriteByte(static_cast<std::uint8_t>(Round.Setup.Seed));
+    Out.Add(ComponentCode::Seed).WriteByte(Round.Rules().SeedForClients());
     if (const auto& countdown = Round.ShownCountdown()) {
         FieldWriter& fields = Out.Add(ComponentCode::EndgameCountdown);
         WriteSpan(fields, countdown->EndsAt - Round.PlayTime());

@@ -1,5 +1,6 @@
 #include "engine/input/EventSystem.h"
 
+#include "engine/assets/Scenes.h"
 #include "engine/base/TypeBuilder.h"
 #include "engine/canvas/Raycaster.h"
 #include "engine/host/Engine.h"
@@ -9,6 +10,7 @@
 #include "engine/input/SelectionSearch.h"
 #include "engine/input/TrackedPointer.h"
 #include "engine/platform/Screen.h"
+#include "engine/widgets/MainButton.h"
 
 namespace Orbis {
 
@@ -106,6 +108,13 @@ void EventSystem::SetActions(Ref<InputActions> actions)
     switchOn("UI/Click");
     if (const Ref<InputAction> submit = switchOn("UI/Submit"))
         Subscriptions.push_back(submit->Performed.Subscribe([this](const InputActionEvent&) { Submit(); }));
+    if (const Ref<InputAction> tap = switchOn("UI/Tap"))
+        Subscriptions.push_back(tap->Started.Subscribe([this](const InputActionEvent&) { TapMainButton(); }));
+    if (const Ref<InputAction> tap = switchOn("UI/TapOrJump"))
+        Subscriptions.push_back(tap->Started.Subscribe([this](const InputActionEvent&) {
+            if (!LeavesSpaceToGame)
+                TapMainButton();
+        }));
     if (const Ref<InputAction> navigate = switchOn("UI/Navigate"))
         for (auto* event : {&navigate->Performed, &navigate->Cancelled})
             Subscriptions.push_back(event->Subscribe([this](const InputActionEvent& change) { Steer(change); }));
@@ -142,7 +151,8 @@ void EventSystem::Follow(const PointerChange& change)
     pointer->MoveTo(change.Position, float(DragThreshold()));
     if (change.Phase == PointerPhase::Pressed) {
         Navigating = false;
-        Select(FindHandling<ISelectHandler>(pointer->Hit(), std::mem_fn(&ISelectHandler::CanBeSelected)));
+        if (!FindHandling<ISelectionKeeper>(pointer->Hit()))
+            Select(FindHandling<ISelectHandler>(pointer->Hit(), std::mem_fn(&ISelectHandler::CanBeSelected)));
         pointer->Press();
     } else if (change.Phase == PointerPhase::Released) {
         pointer->Release();
@@ -193,6 +203,17 @@ void EventSystem::Submit()
         return;
     Navigating = true;
     Tell<ISelectHandler>(Selection, &ISelectHandler::OnSubmit);
+}
+
+void EventSystem::TapMainButton()
+{
+    if (SendsNavigationEvents || !IsCurrent() || Engine::Get<Input>().IsTyping())
+        return;
+    const auto buttons = Scenes::Current().FindAll<MainButton>(); // from the lowest scene up
+    const auto topmost
+        = std::ranges::find_if(buttons.rbegin(), buttons.rend(), [](const auto& button) { return button->IsReachable(); });
+    if (topmost != buttons.rend())
+        (*topmost)->Tap();
 }
 
 } // namespace Orbis

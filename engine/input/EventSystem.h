@@ -29,10 +29,14 @@ public:
     /// Whether arrow keys and gamepad move the selection and submit it.
     bool SendsNavigationEvents = true;
 
-    /// Uses "UI/Navigate" and "UI/Submit", and switches them and "UI/Click" on. Null gives `input/Interface.json`.
+    /// While they are off, Enter taps the topmost scene's `MainButton`; so do Space and the gamepad's lower button, unless they
+    /// are the game's, as while somebody is steered.
+    bool LeavesSpaceToGame = false;
+
+    /// Uses "UI/Navigate", "UI/Submit", "UI/Tap" and "UI/TapOrJump", and switches them and "UI/Click" on. Null gives `input/Interface.json`.
     void SetActions(Ref<InputActions> actions);
 
-    /// A press selects what it lands on, or nothing.
+    /// A press selects what it lands on, or nothing, unless there is an `ISelectionKeeper`.
     ObjectRef<SceneObject> Selected() const { return Selection; }
     void Select(ObjectRef<SceneObject> object);
     /// Whether keys or a gamepad were used more recently than a pointer, so that the selection should be shown.
@@ -54,6 +58,7 @@ private:
     void Steer(const InputActionEvent& event);
     void Move();
     void Submit();
+    void TapMainButton();
 
     AssetRef<InputActions> Actions;
     int Threshold = 0;

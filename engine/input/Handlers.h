@@ -50,6 +50,12 @@ public:
     virtual void OnWheel(Vector2 notches) = 0;
 };
 
+/// A press on it or below it leaves the selection as it is: an on-screen keyboard types into the selected field.
+class ISelectionKeeper {
+public:
+    virtual ~ISelectionKeeper() = default;
+};
+
 /// What can be the selected object. Moves and submits come only while navigation events are on.
 class ISelectHandler {
 public:

@@ -54,6 +54,11 @@ void Input::SetTyping(bool isTyping)
     SdlInput::SetTextInput(isTyping);
 }
 
+bool Input::HasScreenKeyboard()
+{
+    return SdlInput::HasScreenKeyboard();
+}
+
 void Input::Run(FramePhase phase)
 {
     if (phase != FramePhase::Input)
@@ -75,6 +80,7 @@ void Input::Apply(const PointerChange& change)
     if (change.Phase == PointerPhase::Pressed) {
         PressedPointers.push_back(change.Id);
         HasPressBegun = true;
+        Use(change.Id == MouseId ? Device::Keyboard : Device::Touch);
     }
     Apply(ControlChange{Control::PointerPress, {PressedPointers.empty() ? 0 : 1, 0}});
     PointerChanged(change);
@@ -85,6 +91,8 @@ void Input::Apply(const ControlChange& change)
     if (change.Source == Control::None || ValueOf(change.Source) == change.Value)
         return;
     Values[std::size_t(change.Source)] = change.Value;
+    if (change.Source < Control::ScreenStick && change.Value != Vector2{0})
+        Use(change.Source < Control::South ? Device::Keyboard : Device::Gamepad);
     ControlChanged(change.Source);
     for (const auto& [stick, left, right, up, down] : ButtonSticks) {
         if (change.Source != left && change.Source != right && change.Source != up && change.Source != down)
@@ -92,6 +100,18 @@ void Input::Apply(const ControlChange& change)
         const Vector2 way{int(IsDown(right)) - int(IsDown(left)), int(IsDown(up)) - int(IsDown(down))};
         Apply(ControlChange{stick, way == Vector2{0} ? way : glm::normalize(way)});
     }
+}
+
+void Input::Apply(const KeyStroke& stroke)
+{
+    Use(Device::Keyboard);
+    Typed(stroke);
+}
+
+void Input::Use(Device device)
+{
+    if (std::exchange(Used, device) != device)
+        DeviceChanged();
 }
 
 } // namespace Orbis

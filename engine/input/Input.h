@@ -10,6 +10,9 @@ namespace Orbis {
 
 class SdlInput;
 
+/// What a player has at hand. The mouse lies beside the keyboard.
+enum class Device { Keyboard, Gamepad, Touch };
+
 /// The devices: `Engine::Get<Input>()`. The window, tests and on-screen controls all come in through `Send`. What was sent
 /// is handed on in order at the start of the next frame, so a press and a release within one frame both count.
 class Input final : public System {
@@ -30,10 +33,16 @@ public:
     /// Of the pointer that last did something.
     Vector2 PointerPosition() const { return LastPosition; }
 
+    /// The one that last pressed or tilted something.
+    Device LastDevice() const { return Used; }
+    Event<> DeviceChanged;
+
     /// While a text field has the focus, the window's keys arrive as strokes and not as controls, and an on-screen keyboard
     /// is open.
     void SetTyping(bool isTyping);
     bool IsTyping() const { return Typing; }
+    /// Whether the system opens a keyboard on the screen for that.
+    static bool HasScreenKeyboard();
 
     Event<const PointerChange&> PointerChanged;
     Event<const WheelTurn&> WheelTurned;
@@ -47,7 +56,8 @@ private:
     void Apply(const PointerChange& change);
     void Apply(const WheelTurn& turn) { WheelTurned(turn); }
     void Apply(const ControlChange& change);
-    void Apply(const KeyStroke& stroke) { Typed(stroke); }
+    void Apply(const KeyStroke& stroke);
+    void Use(Device device);
 
     std::unique_ptr<SdlInput> Translator;
     Subscription WindowEvents;
@@ -59,6 +69,7 @@ private:
     Vector2 LastPosition{0};
     bool HasPressBegun = false;
     bool Typing = false;
+    Device Used = Device::Keyboard;
 };
 
 } // namespace Orbis

@@ -95,6 +95,11 @@ void SdlInput::SetTextInput(bool isOn)
         isOn ? SDL_StartTextInput() : SDL_StopTextInput();
 }
 
+bool SdlInput::HasScreenKeyboard()
+{
+    return SDL_WasInit(SDL_INIT_VIDEO) && SDL_HasScreenKeyboardSupport();
+}
+
 void SdlInput::LosePointers()
 {
     IsMouseDown = false;

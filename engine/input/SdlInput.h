@@ -33,6 +33,7 @@ public:
 
     /// Where the device has an on-screen keyboard, this opens and closes it.
     static void SetTextInput(bool isOn);
+    static bool HasScreenKeyboard();
 
 private:
     void TranslateMouse(const SDL_Event& event, const Measures& measures);

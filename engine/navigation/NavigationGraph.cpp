@@ -30,6 +30,7 @@ void NavigationGraph::Describe(TypeBuilder<NavigationGraph>& type)
     type.Member("Size", &NavigationGraph::Size);
     type.Member("Scanned", &NavigationGraph::Scanned);
     type.Member("Walker", &NavigationGraph::Walker);
+    type.Member("GoesPartWay", &NavigationGraph::GoesPartWay);
 }
 LIST_TYPE(NavigationGraph);
 
@@ -102,7 +103,7 @@ bool NavigationGraph::AreConnected(Vector3 from, Vector3 to) const
 
 std::vector<Vector3> NavigationGraph::FindPath(Vector3 from, Vector3 to) const
 {
-    return Mesh ? MeshWithCosts()->FindPath(from, to) : std::vector<Vector3>();
+    return Mesh ? MeshWithCosts()->FindPath(from, to, GoesPartWay) : std::vector<Vector3>();
 }
 
 } // namespace Orbis

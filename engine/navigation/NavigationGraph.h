@@ -28,6 +28,9 @@ public:
         | LayerMask::Only(Layers::Wall) | LayerMask::Only(Layers::BotsOnly);
     Orbis::Walker Walker;
 
+    /// Where no way leads to a goal, FindPath then gives the one to the reachable point nearest to it.
+    bool GoesPartWay = false;
+
     /// Begins a scan on another thread, unless one is under way; the old graph answers meanwhile. If nothing has changed since
     /// the last one, it is done at once.
     void Scan();
@@ -40,7 +43,7 @@ public:
     /// Is there a way between the graph's points nearest to these?
     bool AreConnected(Vector3 from, Vector3 to) const;
 
-    /// That way, as points at most half a metre apart, clear of edges where there is room. Empty if there is none, never partial.
+    /// That way, as points at most half a metre apart, clear of edges where there is room. Empty if there is none.
     std::vector<Vector3> FindPath(Vector3 from, Vector3 to) const;
 
 private:

@@ -107,21 +107,21 @@ std::vector<dtPolyRef> WalkMesh::FindCorridor(const Spot& from, const Spot& to) 
     std::array<dtPolyRef, LongestCorridor> polygons;
     int count = 0;
     Query.findPath(from.Polygon, to.Polygon, &from.Point.x, &to.Point.x, &Filter, polygons.data(), &count, LongestCorridor);
-    if (count == 0 || polygons[static_cast<std::size_t>(count - 1)] != to.Polygon)
-        return {};
     return {polygons.begin(), polygons.begin() + count};
 }
 
 bool WalkMesh::AreConnected(Vector3 from, Vector3 to) const
 {
-    return !FindCorridor(Locate(from), Locate(to)).empty();
+    const Spot goal = Locate(to);
+    const std::vector<dtPolyRef> corridor = FindCorridor(Locate(from), goal);
+    return !corridor.empty() && corridor.back() == goal.Polygon;
 }
 
-std::vector<Vector3> WalkMesh::FindPath(Vector3 from, Vector3 to) const
+std::vector<Vector3> WalkMesh::FindPath(Vector3 from, Vector3 to, bool goesPartWay) const
 {
     const Spot start = Locate(from), end = Locate(to);
     const std::vector<dtPolyRef> corridor = FindCorridor(start, end);
-    if (corridor.empty())
+    if (corridor.empty() || (corridor.back() != end.Polygon && !goesPartWay))
         return {};
     const std::size_t most = corridor.size() + 2;
     std::vector<Vector3> corners(most);

@@ -20,7 +20,7 @@ public:
 
     std::optional<Vector3> NearestPoint(Vector3 point) const;
     bool AreConnected(Vector3 from, Vector3 to) const;
-    std::vector<Vector3> FindPath(Vector3 from, Vector3 to) const;
+    std::vector<Vector3> FindPath(Vector3 from, Vector3 to, bool goesPartWay = false) const;
 
     /// For the survey's link of that index; without a cost it is closed.
     void SetLinkCost(std::size_t link, std::optional<float> cost);
@@ -36,6 +36,7 @@ private:
 
     void CloseInsides(const std::vector<Survey::Solid>& solids);
     Spot Locate(Vector3 point) const;
+    /// Where it doesn't reach the goal, its last polygon is the nearest to that.
     std::vector<dtPolyRef> FindCorridor(const Spot& from, const Spot& to) const;
     Vector3 MiddleOf(dtPolyRef polygon) const;
     Vector3 KeepClear(Vector3 point, float berth) const;

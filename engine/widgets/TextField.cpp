@@ -76,6 +76,11 @@ void TextField::Focus()
     Select();
 }
 
+ObjectRef<TextField> TextField::Focused()
+{
+    return Engine::Get<FocusedField>().Field;
+}
+
 void TextField::EndEditing()
 {
     WantsFocus = false;

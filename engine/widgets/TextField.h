@@ -31,6 +31,8 @@ public:
     void Focus();
     void EndEditing();
     bool IsFocused() const { return HasFocus; }
+    /// The one that has the focus, or nothing.
+    static ObjectRef<TextField> Focused();
 
     /// In UTF-16 units.
     int CaretIndex() const { return int(Editor.Caret()); }

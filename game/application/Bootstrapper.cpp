@@ -24,6 +24,7 @@
 #include "game/screens/onboarding/OnboardingController.h"
 #include "game/screens/party/PartyManager.h"
 #include "game/screens/persistent/DontDestroyOnLoadScene.h"
+#include "game/screens/persistent/TouchKeyboard.h"
 #include "game/services/Crypto.h"
 #include "game/services/ValdorServiceCode.h"
 #include "game/services/match/IMatchService.h"
@@ -45,6 +46,7 @@ void Bootstrapper::Describe(TypeBuilder<Bootstrapper>& type)
     type.Required("PartyManagerPrefab", &Bootstrapper::PartyManagerPrefab);
     type.Required("FriendshipManagerPrefab", &Bootstrapper::FriendshipManagerPrefab);
     type.Required("MatchFlowPrefab", &Bootstrapper::MatchFlowPrefab);
+    type.Required("TouchKeyboardPrefab", &Bootstrapper::TouchKeyboardPrefab);
     type.Required("DebugScreenManagerPrefab", &Bootstrapper::DebugScreenManagerPrefab);
     type.Required("DebugPawnStateManagerPrefab", &Bootstrapper::DebugPawnStateManagerPrefab);
     type.Required("DebugGameInfoManagerPrefab", &Bootstrapper::DebugGameInfoManagerPrefab);
@@ -107,6 +109,7 @@ void Bootstrapper::SetupPersistentObjects(BaseScene& ddolScene)
     PartyManager& party = RegisterPersistentObject<PartyManager>(PartyManagerPrefab, ddolScene);
     MatchFlowController& flow = RegisterPersistentObject<MatchFlowController>(MatchFlowPrefab, ddolScene);
     App->RegisterPersistentObject<BaseMatchFlowController>(flow); // as the rounds know it
+    RegisterPersistentObject<TouchKeyboard>(TouchKeyboardPrefab, ddolScene);
 
     App->GetService<IFriendshipService>()->RegisterListener(Ref(&friendship));
     App->GetService<IPartyInviteService>()->RegisterListener(Ref(&party));

@@ -39,6 +39,7 @@ private:
     Template PartyManagerPrefab;
     Template FriendshipManagerPrefab;
     Template MatchFlowPrefab;
+    Template TouchKeyboardPrefab;
     Template DebugScreenManagerPrefab;
     Template DebugPawnStateManagerPrefab;
     Template DebugGameInfoManagerPrefab;

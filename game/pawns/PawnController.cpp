@@ -377,6 +377,13 @@ void PawnController::HideNickname()
         displays->HideDisplayNickname(*UiInfoDisplayPosition);
 }
 
+void PawnController::ShowShield(bool isOn)
+{
+    UiInfoDisplayManager* const displays = FindInfoDisplays();
+    if (displays && !PawnPlayer.NickName.empty()) // a scripted runner has no name plate to put it on
+        displays->ShowHideSkillInvulnerability(*UiInfoDisplayPosition, isOn);
+}
+
 void PawnController::SetJokenpoDisplayActive(bool active)
 {
     if (UiInfoDisplayManager* const displays = FindInfoDisplays())
@@ -389,10 +396,10 @@ void PawnController::UpdateJokenpoDisplay(SymbolType symbol, SymbolType localPla
         displays->UpdateJokenpoDisplay(*UiInfoDisplayPosition, symbol, localPlayerSymbol, isSelf);
 }
 
-void PawnController::JokenpoDisplaySorting()
+void PawnController::JokenpoDisplaySorting(SymbolType dealt)
 {
     if (UiInfoDisplayManager* const displays = FindInfoDisplays())
-        displays->JokenpoDisplaySorting(*UiInfoDisplayPosition);
+        displays->JokenpoDisplaySorting(*UiInfoDisplayPosition, dealt);
 }
 
 void PawnController::UpdateCtfAnsweringState(CtfAnswerState state)

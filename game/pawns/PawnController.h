@@ -104,9 +104,10 @@ public:
     void ShowNickname();
     void ShowNickname(TeamDefinition team, bool isLocal);
     void HideNickname();
+    void ShowShield(bool isOn);
     void SetJokenpoDisplayActive(bool active);
     void UpdateJokenpoDisplay(SymbolType symbol, SymbolType localPlayerSymbol, bool isSelf);
-    void JokenpoDisplaySorting();
+    void JokenpoDisplaySorting(SymbolType dealt);
     void UpdateCtfAnsweringState(CtfAnswerState state);
 
     void SetVisibility(Ctf2PawnVisibility visibility);

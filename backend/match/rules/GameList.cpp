@@ -10,6 +10,7 @@
 #include "backend/match/rules/puzzles/TriviaDoorsRules.h"
 #include "backend/match/rules/puzzles/TruthCannonRules.h"
 #include "backend/match/rules/survival/LastSecondRules.h"
+#include "backend/match/rules/survival/MemoryDoorRules.h"
 #include "backend/match/rules/survival/RisingPlatformRules.h"
 #include "backend/match/rules/turns/CoinRules.h"
 #include "backend/match/rules/turns/TagRules.h"
@@ -24,7 +25,7 @@ struct OwnRules {
 };
 
 constexpr OwnRules GamesWithOwnRules[] = {
-    {"MemoryDash", MakeRulesOf<LastSecondRules>},
+    {"MemoryDash", MakeRulesOf<MemoryDoorRules>},
     {"MovingWallsRemake", MakeRulesOf<SnakeRules>},
     {"SewerSurvival", MakeRulesOf<RisingPlatformRules>},
     {"TriviaRun", MakeRulesOf<TriviaDoorsRules>},

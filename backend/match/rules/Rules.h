@@ -30,6 +30,8 @@ public:
 
     /// What a player who has just been decided enters for the record: milliseconds or points, as the game's kind says.
     virtual std::optional<int> ResultOf(const RoundPlayer& player) const;
+    /// From which every client draws the same obstacles.
+    virtual std::uint8_t SeedForClients() const { return static_cast<std::uint8_t>(Round.Setup.Seed); }
     /// What the bot's host is told, from 0 to 1.
     virtual double DumbnessOf(const RoundPlayer& bot) const { return bot.Who.Dumbness; }
 

@@ -5,9 +5,11 @@
 #include "engine/cameras/OrbitBody.h"
 #include "engine/cameras/VirtualCamera.h"
 #include "engine/graphics/Camera.h"
+#include "engine/graphics/Material.h"
 #include "engine/physics/Physics.h"
 #include "game/match/CanvasManager.h"
 #include "game/match/GameCanvasEssentials.h"
+#include "game/match/GameStateManager.h"
 #include "game/match/GameWorldEssentials.h"
 #include "game/match/SpectatorManager.h"
 #include "game/match/camera/CameraAxisController.h"
@@ -23,6 +25,7 @@ static constexpr float CloseupDistance = 3;
 static constexpr float CloseupCutDelay = 0.001f;
 static constexpr float CloseupSeconds = 3;
 static constexpr float DisplayReturnSeconds = 1;
+static const ShaderWord Followed = "_Followed";
 
 void CameraManager::Describe(TypeBuilder<CameraManager>& type)
 {
@@ -134,11 +137,21 @@ void CameraManager::ToggleTransitionCamera(bool active)
 /// The wait outlasts this frame, in which the brain makes the change that the blend time was meant for.
 void CameraManager::OnUpdate()
 {
+    ClearView();
     if (std::exchange(ResetBlendFlag, false))
         CallAfter(BlendResetDelay, [this] {
             if (!ResetBlendFlag) // unless there is a new change already
                 Brain->DefaultBlendTime = DefaultBlend;
         });
+}
+
+/// Only in play: the intro's flight passes close by all of them.
+void CameraManager::ClearView() const
+{
+    const ObjectRef<GameWorldEssentials>& world = GameWorldEssentials::Essentials;
+    const bool isPlayed
+        = world && world->GameStateManager && world->GameStateManager->GetCurrentState() >= LocalGameState::Active;
+    Material::Globals().SetVector(Followed, Player && isPlayed ? Vector4(Player->Position(), 1) : Vector4(0));
 }
 
 void CameraManager::CameraCloseup(std::function<void()> callback)
@@ -178,11 +191,18 @@ Routine CameraManager::PlayCloseup(std::function<void()> callback)
     CloseupCamera->SetEnabled(hasFace);
 
     co_await Seconds(CloseupSeconds);
-    canvas->CanvasShowHide(true, DisplayReturnSeconds);
+    if (GameWorldEssentials::Essentials->GameStateManager->GetCurrentState() != LocalGameState::EndGame) // the outro has none
+        canvas->CanvasShowHide(true, DisplayReturnSeconds);
     CloseupCamera->SetEnabled(false);
     ResetBlendFlag = true;
     if (callback)
         callback();
+}
+
+// The value outlives the round.
+void CameraManager::OnDestroyed()
+{
+    Material::Globals().SetVector(Followed, Vector4(0));
 }
 
 void CameraManager::UpdateRenderDistance(GlobalQuality quality)

@@ -52,6 +52,8 @@ public:
 private:
     void OnCreated() override;
     void OnUpdate() override;
+    void OnDestroyed() override;
+    void ClearView() const;
     void SwitchOthersOff(const VirtualCamera* but);
     Vector3 CloseupDirection() const;
     Routine PlayCloseup(std::function<void()> callback);

@@ -2,6 +2,7 @@
 
 #include "engine/graphics/Camera.h"
 #include "engine/input/EventSystem.h"
+#include "engine/objects/SceneObject.h"
 #include "framework/application/Lookups.h"
 #include "game/match/GameCanvasEssentials.h"
 #include "game/match/GameWorldEssentials.h"
@@ -132,6 +133,8 @@ void InputManager::SwitchActions(bool enable)
         {DashAction, JumpAction, CameraAction, FirstAbilityAction, SecondAbilityAction, MoveAction})
         if (action)
             action->SetEnabled(enable);
+    if (const ObjectRef<EventSystem> events = EventSystem::Current())
+        events->LeavesSpaceToGame = enable;
 }
 
 void InputManager::SetKeysOnCanvas(bool areOn)

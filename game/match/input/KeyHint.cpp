@@ -7,19 +7,22 @@
 #include "engine/input/InputActions.h"
 #include "game/widgets/TextController.h"
 
+#include <map>
+
 namespace Kwex::Valdor {
 
-static constexpr std::string_view KeyboardPrefix = "Keyboard/";
 static constexpr float HintSettleSeconds = 0.1f;
 static constexpr float PressedScale = 0.9f;
 
 static std::string CaptionOf(Control key)
 {
-    if (key == Control::Wasd)
-        return "W A S D";
-    if (key == Control::Arrows)
-        return "← ↑ ↓ →";
-    return PathOf(key).substr(KeyboardPrefix.size());
+    // Gamepads are lettered in several ways; most players know these.
+    static const std::map<Control, std::string> captions{{Control::Wasd, "W A S D"}, {Control::Arrows, "← ↑ ↓ →"},
+        {Control::South, "A"}, {Control::LeftShoulder, "LB"}, {Control::RightShoulder, "RB"}, {Control::LeftStick, "L"},
+        {Control::RightStick, "R"}};
+    const auto known = captions.find(key);
+    const std::string path = PathOf(key);
+    return known != captions.end() ? known->second : path.substr(path.find('/') + 1);
 }
 
 void KeyHint::Describe(TypeBuilder<KeyHint>& type)
@@ -35,12 +38,23 @@ LIST_TYPE(KeyHint);
 
 void KeyHint::Bind(const InputActions& actions, const std::string& map)
 {
+    if (!Bound)
+        Engine::Get<Input>().DeviceChanged.Subscribe(*this, &KeyHint::FollowDevice);
     Bound = Ref(&actions.Get(map + "/" + Action));
+    FollowDevice();
+}
+
+void KeyHint::FollowDevice()
+{
+    const Device device = Engine::Get<Input>().LastDevice();
+    const std::string_view prefix = device == Device::Gamepad ? "Gamepad/" : "Keyboard/";
     Key = Control::None;
     for (const InputBinding& binding : Bound->GetBindings())
         for (const Control control : FindControls(binding.Path))
-            if (Key == Control::None && binding.Path.starts_with(KeyboardPrefix))
+            if (Key == Control::None && device != Device::Touch && binding.Path.starts_with(prefix))
                 Key = control;
+    if (Moved && std::exchange(Shown, Vector2{0}) != Vector2{0})
+        Moved->SetNudge(1, Vector2{0}); // nobody would move it back while this is hidden
     Owner().SetActive(Key != Control::None);
     if (Key == Control::Space)
         Text->SetTextKey(TextKey::key_space);

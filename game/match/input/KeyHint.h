@@ -12,16 +12,17 @@ namespace Kwex::Valdor {
 
 class TextController;
 
-/// Names the key of an on-screen control, and moves the control along with it.
+/// Names the key or gamepad's button of an on-screen control, whichever the player uses, and moves the control along with it.
+/// A finger needs no name.
 class KeyHint final : public Component {
 public:
     static void Describe(TypeBuilder<KeyHint>& type);
 
-    /// Hides its object where the action has no key.
     void Bind(const InputActions& actions, const std::string& map);
 
 private:
     void OnUpdate() override;
+    void FollowDevice();
 
     std::string Action; // its name within the map
     ObjectRef<TextController> Text;

@@ -32,6 +32,12 @@ static void LogPlayer(const BasePlayer& player, const Log::Place& place = Log::P
     Log::I(fmt::format("Index: {} EntityId: {}", player.Index, player.EntityId), place);
 }
 
+/// By the server's word. Of those whose clients see them fall in one moment, the last still wins.
+static bool IsOut(const BasePlayer& player)
+{
+    return player.Entity->HasComponent<Ecs::Eliminated>();
+}
+
 void BasePlayerManager::Describe(TypeBuilder<BasePlayerManager>& type)
 {
     type.Name("Kwex.Valdor.Controller.GameMode.Common.Player.BasePlayerManager");
@@ -139,7 +145,7 @@ void BasePlayerManager::Update(BasePlayer& player)
         return;
     player.UpdateNetworkPlayerPosition();
     CheckDriver(player);
-    if (!player.Eliminated && player.Entity->HasComponent<Ecs::Eliminated>())
+    if (!player.Eliminated && IsOut(player))
         TakeOut(player);
     CheckMedal(player);
     CheckQualified(player);
@@ -181,7 +187,7 @@ void BasePlayerManager::CheckMedal(BasePlayer& player) const
     if (!player.IsLocal || player.MedalShown || !MatchModeConfig || !MatchModeConfig->UseMedal)
         return;
     MedalDisplayController& display = *GameCanvasEssentials::Essentials->MedalDisplayController;
-    if (player.Eliminated) {
+    if (IsOut(player)) {
         display.SetEliminated();
         player.ShowMedal(MedalType::None);
     } else if (const Ecs::Medal* const medal = player.Entity->TryGetComponent<Ecs::Medal>()) {
@@ -226,7 +232,7 @@ void BasePlayerManager::CheckSpectator(BasePlayer& player) const
 
 void BasePlayerManager::CheckEliminatedBanner(BasePlayer& player)
 {
-    if (!player.IsLocal || !player.Eliminated || player.ShownEliminatedBanner)
+    if (!player.IsLocal || !IsOut(player) || player.ShownEliminatedBanner)
         return;
     player.ShowEliminatedBanner();
     if (player.Pawn)

@@ -11,6 +11,7 @@
 namespace Kwex::Valdor {
 
 class Ctf2FlagController;
+class FlagPlacedVfxHolder;
 
 class Ctf2Player final : public BasePlayer {
 public:
@@ -43,6 +44,8 @@ public:
     std::optional<std::string> FlagLetter;
     std::string LastHeldLetter;
     ObjectRef<Ctf2FlagController> CarriedFlag;
+    ObjectRef<FlagPlacedVfxHolder> PlacedFlag; ///< from the delivery to the end of the verdict
+    CtfAnswerState StateOnFlag = CtfAnswerState::Unknown;
     bool HasDeliveredFlag = false; ///< the server takes it away a little later, and that is no tackle
 
     Event<Ctf2Player&, bool> OnDizzyChanged;

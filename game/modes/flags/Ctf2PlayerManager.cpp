@@ -2,9 +2,11 @@
 
 #include "engine/objects/SceneObject.h"
 #include "engine/physics/Touch.h"
+#include "engine/text/Label.h"
 #include "game/match/PawnManager.h"
 #include "game/match/obstacles/KineSpeedModifier.h"
 #include "game/match/players/BasePlayer.h"
+#include "game/modes/common/flags/FlagPlacedVfxHolder.h"
 #include "game/modes/flags/field/Ctf2FlagController.h"
 #include "game/modes/flags/field/Ctf2TeamBaseManager.h"
 #include "game/modes/flags/words/Ctf2CategoryManager.h"
@@ -62,6 +64,7 @@ void Ctf2PlayerManager::Describe(TypeBuilder<Ctf2PlayerManager>& type)
     type.Name("Kwex.Valdor.Controller.GameMode.Ctf2.Ctf2PlayerManager");
     type.Base<BasePlayerManager>();
     type.Required("PrefabCarriedFlag", &Ctf2PlayerManager::PrefabCarriedFlag);
+    type.Required("PrefabPlacedFlag", &Ctf2PlayerManager::PrefabPlacedFlag);
 }
 LIST_TYPE(Ctf2PlayerManager);
 
@@ -134,6 +137,7 @@ void Ctf2PlayerManager::GameUpdatePlayer(Ctf2Player& player)
     CheckFlag(player);
     if (!isPlayedHere)
         CheckAnswerState(player);
+    ShowAnswerOnFlag(player);
 }
 
 void Ctf2PlayerManager::LocalCheckCaptureConfirmation(Ctf2Player& player)
@@ -176,6 +180,42 @@ void Ctf2PlayerManager::HandFlagTo(Ctf2Player& player)
     player.CarriedFlag->SetVisibility(player.Visibility);
     if (player.IsLocal)
         TeamBaseManager->GlowBaseAndShowIndicator(player);
+}
+
+void Ctf2PlayerManager::PlantFlagBeside(Ctf2Player& player)
+{
+    constexpr Vector3 Beside{1.1f, 0, 0.2f};
+    SceneObject& flag = Instantiate(PrefabPlacedFlag, &Owner());
+    flag.SetPosition(player.Pawn->Owner().Position() + Beside);
+    flag.FindBelow<Label>()->SetText(player.LastHeldLetter);
+    player.PlacedFlag = flag.Find<FlagPlacedVfxHolder>();
+    player.PlacedFlag->TeamBelongingTo = player.Team;
+    player.PlacedFlag->CallRepeatedly(1, 1, [&flag, pawn = player.Pawn] {
+        if (!pawn) // who leaves the round takes their flag along
+            flag.Destroy();
+    });
+}
+
+void Ctf2PlayerManager::ShowAnswerOnFlag(Ctf2Player& player)
+{
+    const CtfAnswerState state = player.AnswerState;
+    if (std::exchange(player.StateOnFlag, state) == state)
+        return;
+    if (state == CtfAnswerState::Answering && !player.PlacedFlag)
+        PlantFlagBeside(player);
+    if (!player.PlacedFlag)
+        return;
+    FlagPlacedVfxHolder& flag = *player.PlacedFlag;
+    if (state == CtfAnswerState::Answering)
+        flag.ChangeFlagState(FlagPlacedState::Answering);
+    else if (state == CtfAnswerState::Correct)
+        flag.ChangeFlagState(FlagPlacedState::Completed);
+    else if (flag.CurrentState != FlagPlacedState::Completed) // which has left by itself
+        flag.ChangeFlagState(FlagPlacedState::NotFound);
+    if (state == CtfAnswerState::None) {
+        player.PlacedFlag = nullptr;
+        flag.CallAfter(0.5, [&object = flag.Owner()] { object.Destroy(); });
+    }
 }
 
 void Ctf2PlayerManager::CheckAnswerState(Ctf2Player& player)

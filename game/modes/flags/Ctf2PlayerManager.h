@@ -55,10 +55,13 @@ private:
     void LocalCheckCaptureConfirmation(Ctf2Player& player);
     void CheckFlag(Ctf2Player& player);
     void HandFlagTo(Ctf2Player& player);
+    void PlantFlagBeside(Ctf2Player& player);
+    void ShowAnswerOnFlag(Ctf2Player& player);
     static void CheckAnswerState(Ctf2Player& player);
     void OnPlayerCollidedWithAnotherPlayer(PawnController& pawn, PawnController& other);
 
     Template PrefabCarriedFlag;
+    Template PrefabPlacedFlag;
     ObjectRef<Ctf2TeamBaseManager> TeamBaseManager;
     ObjectRef<Ctf2CategoryManager> CategoryManager;
 };

@@ -55,8 +55,7 @@ void SwsBotManager::Prepare()
 void SwsBotManager::InitBot(RunnerBotController& bot)
 {
     constexpr float LeastStepToJump = 0.1f;
-    CurrentPlatform[bot.Id()] = Cheapest(PlatformManager->PlatformControllers,
-        [&](const Platform& platform) { return Distance2d(platform->Position(), bot.Position()); });
+    CurrentPlatform[bot.Id()] = PlatformUnder(bot);
 
     const auto failed = [this](RunnerBotController& lost, const auto&) { OnSearchFailed(lost); };
     bot.OnTargetFound.Subscribe(*this, [this](RunnerBotController& arrived, const auto&) { OnTargetFound(arrived); });
@@ -77,8 +76,10 @@ void SwsBotManager::OnPlatformRise()
         SetTarget(*bot);
 }
 
+/// Where its target is out of reach, it has only come as near as it can.
 void SwsBotManager::OnTargetFound(RunnerBotController& bot)
 {
+    CurrentPlatform[bot.Id()] = PlatformUnder(bot);
     bot.ClearTarget();
     SetTarget(bot);
 }
@@ -97,6 +98,12 @@ void SwsBotManager::OnSearchFailed(RunnerBotController& bot)
     const auto isReachable = [&](const Platform& platform) { return IsReachable(bot, platform); };
     if (const Platform next = bot.IsDumb() ? AnyOf(neighbours) : Cheapest(Where(neighbours, isReachable), Lowness))
         GoTo(bot, next);
+}
+
+SwsBotManager::Platform SwsBotManager::PlatformUnder(const RunnerBotController& bot) const
+{
+    return Cheapest(PlatformManager->PlatformControllers,
+        [&](const Platform& platform) { return Distance2d(platform->Position(), bot.Position()); });
 }
 
 SwsBotManager::Platform SwsBotManager::BestPlatform(RunnerBotController& bot) const

@@ -28,6 +28,8 @@ private:
     void OnTargetFound(RunnerBotController& bot);
     void OnSearchFailed(RunnerBotController& bot);
 
+    Platform PlatformUnder(const RunnerBotController& bot) const;
+
     // Each may be absent.
     Platform BestPlatform(RunnerBotController& bot) const;
     Platform NearestHighPlatform(const RunnerBotController& bot) const;

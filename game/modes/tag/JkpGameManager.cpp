@@ -101,8 +101,9 @@ void JkpGameManager::UpdateMarker(PawnController& pawn) const
 {
     if (CurrentStep == JkpTurnStep::Tag)
         UpdateJokenpoIcon(pawn);
-    else if (CurrentStep == JkpTurnStep::Shuffle && pawn.IsLocalPlayer() && Symbols.contains(pawn.PawnPlayer.Index))
-        pawn.JokenpoDisplaySorting();
+    else if (const SymbolType* const dealt = FindValue(Symbols, pawn.PawnPlayer.Index);
+        CurrentStep == JkpTurnStep::Shuffle && pawn.IsLocalPlayer() && dealt)
+        pawn.JokenpoDisplaySorting(*dealt);
     else
         pawn.SetJokenpoDisplayActive(false);
 }

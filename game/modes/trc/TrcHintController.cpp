@@ -36,9 +36,14 @@ void TrcHintController::HideHint()
     View->Hide();
 }
 
+bool TrcHintController::IsAbout(const PawnController& pawn)
+{
+    return pawn.IsLocalPlayer() || GameCanvasEssentials::Essentials->SpectatorManager->IsPawnSpectating(pawn.PawnPlayer.ServerID);
+}
+
 void TrcHintController::OnPlayerAnswered(bool gotRight, PawnController& pawn)
 {
-    if (pawn.IsLocalPlayer() || GameCanvasEssentials::Essentials->SpectatorManager->IsPawnSpectating(pawn.PawnPlayer.ServerID))
+    if (IsAbout(pawn))
         View->ShowFeedback(gotRight);
 }
 

@@ -16,6 +16,9 @@ public:
     void ShowHint(const std::string& affirmation);
     void HideHint();
 
+    /// Whether the screen follows that pawn.
+    static bool IsAbout(const PawnController& pawn);
+
 private:
     void OnStarted() override;
     void OnPlayerAnswered(bool gotRight, PawnController& pawn);

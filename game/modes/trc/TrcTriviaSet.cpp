@@ -2,11 +2,9 @@
 
 #include "engine/animation/ObjectTweens.h"
 #include "engine/cameras/VirtualCamera.h"
-#include "game/match/GameCanvasEssentials.h"
 #include "game/match/GameStateManager.h"
 #include "game/match/GameWorldEssentials.h"
 #include "game/match/PawnManager.h"
-#include "game/match/SpectatorManager.h"
 #include "game/match/camera/CameraManager.h"
 #include "game/match/input/InputManager.h"
 #include "game/modes/trc/TrcHintController.h"
@@ -107,7 +105,7 @@ Routine TrcTriviaSet::Ride(ObjectRef<TrcTriviaCannon> cannon, ObjectRef<PawnCont
     const ObjectRef<GameWorldEssentials> world = GameWorldEssentials::Essentials;
     const std::uint32_t serverId = pawn->PawnPlayer.ServerID;
     const bool isLocalPlayer = pawn->IsLocalPlayer();
-    const bool isWatched = isLocalPlayer || GameCanvasEssentials::Essentials->SpectatorManager->IsPawnSpectating(serverId);
+    const bool isWatched = TrcHintController::IsAbout(*pawn);
 
     if (isLocalPlayer)
         world->InputManager->Disable(false);

@@ -36,6 +36,7 @@ void PawnVfxController::Describe(TypeBuilder<PawnVfxController>& type)
     type.Required("PawnController", &PawnVfxController::PawnController);
     type.Required("AnimatorController", &PawnVfxController::AnimatorController);
     type.Required("List", &PawnVfxController::List);
+    type.Required("Look", &PawnVfxController::Look);
     type.Member("VfxFootsteps", &PawnVfxController::VfxFootsteps);
     type.Member("VfxFootstepsWater", &PawnVfxController::VfxFootstepsWater);
     type.Member("VfxFootstepsIceSlip", &PawnVfxController::VfxFootstepsIceSlip);
@@ -52,7 +53,7 @@ void PawnVfxController::Init()
 {
     const SocketsController& model = *AnimatorController->SocketsController;
     for (const ObjectRef<Drawable>& renderer : model.Owner().FindAllBelow<Drawable>())
-        Surfaces.push_back({renderer, renderer->SharedMaterial(), nullptr});
+        Surfaces.push_back({renderer, Look.Get(), nullptr});
     model.Animator->Owner().FindOrAdd<FootstepReceiver>().Init(*this);
     if (IsSeeThrough)
         ShowSolidity();
@@ -135,8 +136,10 @@ void PawnVfxController::ShowSolidity()
 
 void PawnVfxController::SetInvulnerability(bool isOn)
 {
-    if (std::exchange(IsInvulnerable, isOn) != isOn)
-        ShowMaterials();
+    if (std::exchange(IsInvulnerable, isOn) == isOn)
+        return;
+    ShowMaterials();
+    PawnController->ShowShield(isOn);
 }
 
 void PawnVfxController::ShowMaterials()

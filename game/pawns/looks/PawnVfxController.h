@@ -79,6 +79,7 @@ private:
     ObjectRef<Valdor::PawnController> PawnController;
     ObjectRef<PawnAnimatorController> AnimatorController;
     AssetRef<PawnVfxConfigManager> List;
+    AssetRef<Material> Look;
     std::vector<ObjectRef<Vfx>> VfxFootsteps; // these three by foot
     std::vector<ObjectRef<Vfx>> VfxFootstepsWater;
     std::vector<ObjectRef<Vfx>> VfxFootstepsIceSlip;

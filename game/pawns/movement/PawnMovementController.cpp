@@ -257,7 +257,7 @@ void PawnMovementController::Stand(Vector3 relativeVelocity)
 {
     // Without friction, only taking its weight away keeps a pawn from creeping down a slope.
     constexpr float SpeedWithoutSupport = 4;
-    if (glm::length(SmoothGroundVelocity) < LeastSpeed) {
+    if (Body->UsesGravity && glm::length(SmoothGroundVelocity) < LeastSpeed) {
         const float support = 1 - std::min(glm::length(relativeVelocity) / SpeedWithoutSupport, 1.f);
         Body->AddForce(-Physics::Gravity() * Body->Mass * support);
     }

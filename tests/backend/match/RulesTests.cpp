@@ -17,6 +17,7 @@ void Play(Round& round, std::string_view script)
     std::string silent;
     for (const std::string_view word : Orbis::Split(script, ' ')) {
         if (const auto second = Orbis::ParseNumber<int>(word)) {
+            round.Tick(round.Now()); // for what was said since the last
             while (!round.HasEnded() && round.Now() < round.Setup.Settings.Intro + TimeSpan::FromSeconds(*second)) {
                 round.Tick(round.Now() + TimeSpan::FromMilliseconds(500));
                 for (RoundPlayer& player : round.Players()) {
@@ -36,6 +37,7 @@ void Play(Round& round, std::string_view script)
         else
             round.TakeCommand(player, {word[1] == '!' ? CommandCode::Qualify : CommandCode::Eliminate});
     }
+    round.Tick(round.Now());
 }
 
 /// "A1=5 b2 | c3 @20": the qualified, then the eliminated, each with place and result (seconds or points); when it ended.
@@ -70,7 +72,7 @@ TEST(RoundRules, GiveTheseVerdicts)
         const char* Expected;
     } cases[] = {
         {"the places are taken", "Cpr", "ABab", 2, "5 b! 7 A! B!", "b1=5 A2=7 | B3 a4 @7"},
-        {"the first verdict stands", "Cpr", "ABab", 2, "5 A! A_ A! B_ B!", "A1=5 | B4 open"},
+        {"the first verdict stands", "Cpr", "ABab", 2, "5 A! A_ A! B_ 6 B!", "A1=5 | B4 open"},
         {"no goal in the intro, but a fall", "Cpr", "ABab", 2, "A! B_ 1", "| B4 open"},
         {"the cut; the least dumb bots fill up", "Cpr", "Acab", 3, "20 A! 99", "A1=20 a2 b3 | c4 @35"},
         {"no cut while a human runs", "Cpr", "ABab", 3, "20 A! 99", "A1=20 | open"},
@@ -81,9 +83,10 @@ TEST(RoundRules, GiveTheseVerdicts)
         {"nobody runs", "Cpr", "ABa", 2, "3 A_ a! 4 B_", "a1=3 | B2 A3 @4"},
         {"a leaver frees a place", "Cpr", "ABab", 2, "5 A! A~ 6 a! 7 b!", "A1=5 a2=6 b3=7 | B3 @7"},
         {"the last two fall in one tick", "Sws", "ABa", 1, "4 a_ 8 A_ B_", "B1=8 | A2=8 a3=4 @8"},
+        {"who fell is no winner, whoever was reported first", "Sws", "Aab", 1, "4 a_ 8 b_ A_", "b1=8 | A2=8 a3=4 @8"},
         {"who stands shares the first place", "Mvw", "ABab", 2, "4 A! a_ 6 B_", "A1=6 b1=6 | B3=6 a4=4 @6"},
         {"one more second for those hit alike", "Mmd", "ABabc", 3, "4 a_ b_ 9", "A1=5 B1=5 c1=5 | b4=4 a5=4 @5"},
-        {"which ends when two stand", "Mvw", "ABabc", 3, "4 a_ b_ c_ A_", "A1=4 B1=4 | c3=4 b4=4 a5=4 @4"},
+        {"which ends when two stand", "Mvw", "ABabc", 3, "4 a_ b_ c_ A_", "B1=4 c1=4 | b3=4 a4=4 A5=4 @4"},
         {"at the limit all humans stand", "Mvw", "ABCa", 2, "200", "A1=100 B1=100 C1=100 | a4=100 @100"},
         {"and bots get what is free", "Mvw", "Aba", 2, "200", "A1=100 a1=100 | b3=100 @100"},
         {"a silent human is out, a silent bot not", "Mvw", "ABab", 2, "5 A. 50", "| A4=15 open"},

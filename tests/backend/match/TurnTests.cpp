@@ -101,9 +101,9 @@ TEST(TagTurns, OnlyAFreePlayersFirstCatchOfOneTheyBeatCountsAndTheNextShuffleFre
     constexpr int Spectator = 6;
     const auto tag = [&](int hunter, std::optional<std::uint8_t> prey) { return field.Send(hunter, CommandCode::Tag, prey); };
 
-    field.PlayTo(4.9);
+    field.PlayTo(5.9);
     EXPECT_EQ(tag(rocks[0], scissors[0]), 0) << "still shuffling";
-    field.PlayTo(5);
+    field.PlayTo(6);
     for (const std::optional<std::uint8_t> named :
         std::vector<std::optional<std::uint8_t>>{papers[0], rocks[1], rocks[0], Spectator, 200, {}})
         EXPECT_EQ(tag(rocks[0], named), 0);

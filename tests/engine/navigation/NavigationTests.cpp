@@ -57,6 +57,17 @@ TEST_F(NavigationTest, WithoutARouteThePathIsEmpty)
     EXPECT_TRUE(Graph.AreConnected(Start, {0, 0, -10})) << "the floor inside a block is no place of its own";
 }
 
+TEST_F(NavigationTest, AGraphMayLeadToTheReachablePointNearestTheGoal)
+{
+    Scan();
+    Graph.GoesPartWay = true;
+    const std::vector<Vector3> path = Graph.FindPath(Start, Island);
+    ASSERT_FALSE(path.empty());
+    EXPECT_LT(glm::distance(path.back(), {22.4, 0, 20}), 0.5) << "the last edge before the gap";
+    EXPECT_FALSE(Graph.AreConnected(Start, Island));
+    EXPECT_LT(glm::distance(Graph.FindPath(Start, End).back(), End), 0.25);
+}
+
 TEST_F(NavigationTest, TheOldGraphAnswersUntilTheNextIsThere)
 {
     Scan();

@@ -1,4 +1,5 @@
 #include "engine/input/Input.h"
+#include "engine/widgets/MainButton.h"
 #include "game/match/GameWorldEssentials.h"
 #include "game/match/PawnManager.h"
 #include "game/match/input/InputManager.h"
@@ -43,6 +44,14 @@ protected:
         Await(Hand::Tap(find()));
     }
 
+    /// Where the button is the one that a screen is there for.
+    static void PushWhenInReach(Control key, const std::function<ObjectRef<SceneObject>()>& find)
+    {
+        StepUntil([&] { return find() && Hand::CanTap(*find()); });
+        StepFor(MainButton::RestSeconds + 0.1);
+        Await(Hand::Push(key));
+    }
+
     static void TapOn(const std::string& scene, const std::string& path)
     {
         AwaitScene(scene);
@@ -76,6 +85,15 @@ protected:
         });
     }
 
+    static void JumpOver(float hurdle)
+    {
+        StepUntil([=] {
+            Hold({0, 1});
+            return Place().z > hurdle - 2;
+        });
+        Await(Hand::Push(Control::Space));
+    }
+
     /// Up to where the player is on their own.
     static void MeetWinnie(const std::string& scene, double secondsOfReading)
     {
@@ -85,7 +103,7 @@ protected:
         WalkTo(0, -5);
         StepUntil([] { return bool(Overlay()); });
         StepFor(secondsOfReading);
-        TapWhenInReach([] { return Overlay()->Owner().FindAt("SafeArea/Continue"); });
+        PushWhenInReach(Control::Space, [] { return Overlay()->Owner().FindAt("SafeArea/Continue"); });
         StepUntil(HasControl);
     }
 
@@ -154,6 +172,7 @@ TEST_F(FirstDay, LeadsThroughThreeTutorialsAMatchAndANameToTheFirstRewards)
 {
     Launch();
     MeetWinnie("WlfMini", 0);
+    JumpOver(28);
     for (const auto [x, z] : {std::pair(0.f, 35.f), {-5.8f, 35.f}, {-5.8f, 46.7f}, {0.f, 46.7f}, {0.f, 72.f}})
         WalkTo(x, z);
 
@@ -172,7 +191,8 @@ TEST_F(FirstDay, LeadsThroughThreeTutorialsAMatchAndANameToTheFirstRewards)
     WalkTo(0, 54);
     CrossTiles(1, 136);
     EXPECT_THAT(Completed(), testing::IsSupersetOf({"FirstMiniGame", "SecondMiniGame"}));
-    TapOn("MatchResultOnboarding", "SafeArea/Confirm/ConfirmButton");
+    AwaitScene("MatchResultOnboarding");
+    PushWhenInReach(Control::South, [] { return ObjectRef(RunningGame::OnTop("SafeArea/Confirm/ConfirmButton")); });
     AwaitScene("Home");
     EXPECT_THAT(Completed(), ElementsAre("ThirdMiniGame"));
 

@@ -84,22 +84,31 @@ TEST_F(PlayersOfARound, OneWhoComesBackAfterTheirEliminationWatchesAtOnce)
     EXPECT_EQ(Display().SpectatorManager->CurrentSpectatedPlayer.PlayerName, "Player 1");
 }
 
-TEST_F(PlayersOfARound, AnEliminationByTheModeIsToldOnceAlsoWhenTheServerConfirmsIt)
+/// With whether the server lets one win.
+class WhoFalls : public PlayersOfARound, public testing::WithParamInterface<bool> {};
+INSTANTIATE_TEST_SUITE_P(, WhoFalls, testing::Bool());
+
+TEST_P(WhoFalls, IsToldOnlyTheServersVerdict)
 {
     Entity& local = AddPlayer<Ecs::LocalPlayerTag>(0);
     TickFor(0.5);
-    int told = 0;
-    Manager().OnLocalPlayerEliminated.Subscribe(Manager(), [&](BasePlayer&) { told++; });
+    std::string told;
+    Manager().OnLocalPlayerEliminated.Subscribe(Manager(), [&](BasePlayer&) { told += "out "; });
+    Manager().OnLocalPlayerQualified.Subscribe(Manager(), [&](BasePlayer&) { told += "through "; });
 
     const ObjectRef<PawnController> pawn = PawnOf(0);
     Manager().EliminateLocalPlayerOrBot(*pawn);
     Manager().EliminateLocalPlayerOrBot(*pawn);
     EXPECT_FALSE(PawnOf(0));
     EXPECT_TRUE(pawn) << "it stays in the world";
-    Tick();
-    local.AddComponent<Ecs::Eliminated>();
+    TickFor(0.5);
+    EXPECT_EQ(told, "") << "the others may have fallen before";
+    if (GetParam())
+        local.AddComponent<Ecs::Qualified>();
+    else
+        local.AddComponent<Ecs::Eliminated>();
     TickFor(4);
-    EXPECT_EQ(told, 1);
+    EXPECT_EQ(told, GetParam() ? "through " : "out ");
 }
 
 } // namespace

@@ -100,6 +100,33 @@ TEST_F(RoundPresentation, KeysSteerAsTheCameraLooksAndStayOffTheCanvas)
     EXPECT_TRUE(EventSystem::Current()->SendsNavigationEvents);
 }
 
+TEST_F(RoundPresentation, TheControlsNameTheKeysOfTheDeviceThatWasUsedLast)
+{
+    Open();
+    const auto captionOf = [](const std::string& control) {
+        SceneObject& key = Hud("Gamepad/" + control + "/Key");
+        return key.IsActive() ? key.At("Text").Find<TextController>()->CurrentText() : "";
+    };
+    const Vector2 sky = Hand::PointOf(Hud("Gamepad"), {0.5f, 0.6f});
+    const struct Case {
+        std::function<void()> Use;
+        const char* Movement;
+        const char* Jump;
+        const char* Ability;
+    } cases[]{
+        {[] { Push(Control::W); }, "W A S D", "Space", "Q"},
+        {[] { Push(Control::South); }, "L", "A", "LB"},
+        {[=] { Await(Hand::TapAt(sky)); }, "", "", ""},
+        {[=] { Await(Hand::TapAt(sky, MouseId)); }, "W A S D", "Space", "Q"},
+    };
+    for (const Case& each : cases) {
+        each.Use();
+        EXPECT_EQ(captionOf("MovementJoystick/JoystickBackground"), each.Movement);
+        EXPECT_EQ(captionOf("Actions/Main/JumpButton"), each.Jump);
+        EXPECT_EQ(captionOf("Actions/First/AbilityButton"), each.Ability);
+    }
+}
+
 TEST_F(RoundPresentation, AStickTurnsHalfARoundASecondAtEitherFrameRate)
 {
     Data->LeftHanded = true;
@@ -220,7 +247,7 @@ TEST_F(RoundPresentation, TheStartPopupMeetsTheInputAlsoAfterASlowLoad)
     Open();
     Display().TimeSynchronizerManager->ForceUpdateServerTime(3);
     Cinematics().PlayIntro().Forget();
-    StepUntil([] { return Display().TimeSynchronizerManager->GetCurrentTimeInSeconds() >= 9; });
+    StepUntil([] { return Display().TimeSynchronizerManager->GetCurrentTimeInSeconds() >= Cinematics().IntroDuration; });
     EXPECT_EQ(AlphaOf(RunningGame::OnTop("SafeArea/Popups/Start")), 0);
     DisplayStage::World().GameStateManager->SetGameState(LocalGameState::Active);
     StepFor(0.3);
@@ -232,7 +259,7 @@ TEST_F(RoundPresentation, AnIntroThatIsCutShortDoesNotEndTheOutro)
 {
     Open();
     const Task<> intro = Cinematics().PlayIntro();
-    StepUntil([&] { return Stage->At("Cinematics/Intro").Find<Director>()->Time() > 13; });
+    StepUntil([&] { return Stage->At("Cinematics/Intro").Find<Director>()->Time() > 10; });
     const Task<> outro = Cinematics().PlayOutro();
     StepFor(1.5);
     EXPECT_TRUE(intro.IsDone());

@@ -4,9 +4,11 @@
 #include "game/match/SpectatorManager.h"
 #include "game/match/camera/TimelineCinematicController.h"
 #include "game/match/display/QualificationBannerController.h"
+#include "game/match/display/followers/UiInfoDisplayManager.h"
 #include "game/match/display/loading/LoadingOverlayController.h"
 #include "game/match/scene/BaseMultiplayerGameScene.h"
 #include "game/session/IGameSession.h"
+#include "game/widgets/TextController.h"
 #include "tests/support/RoundTest.h"
 
 namespace Kwex::Valdor {
@@ -62,14 +64,14 @@ TEST_P(LateRounds, OneWhoComesLateSeesTheDisplayAndCanRun)
     Switch("round-step", std::to_string(GetParam() * 30));
 
     PlayUntil(IsInPlay);
-    EXPECT_LT(MatchSeconds(), std::max(GetParam() + 1.5, 9.2));
+    EXPECT_LT(MatchSeconds(), std::max(GetParam() + 1.5, World().TimelineCinematicController->IntroDuration + 0.2));
     PlayFor(3); // an intro that began late runs on for a moment
     EXPECT_FALSE(IsLoadingShown());
     EXPECT_EQ(Display().CanvasManager->BaseCanvasGroup->Alpha(), 1);
     EXPECT_GT(RunAhead(), 4);
 }
 
-INSTANTIATE_TEST_SUITE_P(BySeconds, LateRounds, testing::Values(5, 9, 12));
+INSTANTIATE_TEST_SUITE_P(BySeconds, LateRounds, testing::Values(4, 7, 12));
 
 class DecidedRounds : public Rounds, public testing::WithParamInterface<const char*> {};
 
@@ -103,6 +105,25 @@ TEST_P(DecidedRounds, AfterTheCloseupThePlayerWatchesTheOthersToTheEnd)
 }
 
 INSTANTIATE_TEST_SUITE_P(Verdicts, DecidedRounds, testing::Values("qualify", "eliminate"));
+
+TEST_F(Rounds, AnInvulnerablePawnHasAShieldOnItsNameForAsLong)
+{
+    Begin(SmallRace());
+    PawnController& pawn = *LocalPawn();
+    const auto shield = [&] {
+        for (const auto& text : Display().UiInfoDisplayManager->Owner().FindAllBelow<TextController>())
+            if (text->CurrentText() == pawn.PawnPlayer.NickName)
+                return text->Owner().Parent()->At("Invulnerable").Find<CanvasGroup>()->Alpha();
+        throw Error("The pawn has no name.");
+    };
+    EXPECT_EQ(shield(), 0);
+    pawn.StartInvulnerableMode(0);
+    PlayFor(0.5);
+    EXPECT_EQ(shield(), 1);
+    PlayUntil([&] { return !pawn.IsInvulnerable(); });
+    PlayFor(0.5);
+    EXPECT_EQ(shield(), 0);
+}
 
 TEST_F(Rounds, ASilentServerIsShownAndThePlayGoesOnWhenItIsBack)
 {

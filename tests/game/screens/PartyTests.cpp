@@ -3,6 +3,8 @@
 #include "engine/platform/Clipboard.h"
 #include "engine/text/Label.h"
 #include "engine/widgets/TextField.h"
+#include "framework/keyboard/KeyboardController.h"
+#include "framework/keyboard/KeyboardLayouts.h"
 #include "framework/phone/ports/ShareSheet.h"
 #include "game/domain/onboarding/Onboardings.h"
 #include "game/domain/party/PartyNotices.h"
@@ -175,6 +177,8 @@ TEST_F(PartyScreen, AWrongCodeLeavesTheModalOpenAndARightOneClosesIt)
     EXPECT_EQ(WordsAt("Modal/Panel/Details/Place/Field/CharacterCount"), "5/6");
     EXPECT_FALSE(join.IsInteractable());
     field.SetText("AAAAAA");
+    field.EndEditing(); // the keyboard that a finger is given covers the button
+    StepFor(0.5);
     Tap("Modal/Panel/Action");
     AwaitPopup(TextKey::party_feedback_party_not_found);
     StepFor(2);
@@ -184,6 +188,33 @@ TEST_F(PartyScreen, AWrongCodeLeavesTheModalOpenAndARightOneClosesIt)
     Service<IMatchService>()->DispatchPartyJoinToListeners(MakeRef<PartyJoinResponse>(PartyJoinResponseStatus::Ok));
     AwaitPopup(TextKey::party_feedback_success);
     AwaitScreen<PartyScene>();
+}
+
+TEST_F(PartyScreen, AFingerIsGivenAKeyboardAsLongAsNoOtherIsUsed)
+{
+    Tap("SafeArea/Door/EnterCodeButton");
+    AwaitScreen<PartyInputCodeScene>();
+    TextField& field = *RunningGame::OnTop("Modal/Panel/Details/Place/Field").Find<TextField>();
+    const auto keyboard = [] { return Scenes::Current().Find<KeyboardController>(); };
+    const auto tapKeys = [&](std::initializer_list<std::string_view> keys) {
+        for (const std::string_view key : keys) {
+            StepFor(0.5);
+            Await(Hand::Tap(keyboard()->GetControllerForKey(key).Owner()));
+        }
+    };
+    tapKeys({"A", "B", KeyboardLayouts::BACKSPACE, "C", KeyboardLayouts::TOGGLE_SYMBOLS, "2"});
+    EXPECT_EQ(field.Text(), "AC2");
+    tapKeys({KeyboardLayouts::ACTION});
+    AwaitPopup(TextKey::party_feedback_party_not_found);
+
+    field.ContentType = ContentType::Standard;
+    field.SetText("");
+    tapKeys({"I", "D", "A", KeyboardLayouts::SPACE, "B"});
+    EXPECT_EQ(field.Text(), "Ida B");
+    Await(Hand::Type("o"));
+    StepFor(0.5);
+    EXPECT_FALSE(keyboard());
+    EXPECT_EQ(field.Text(), "Ida Bo");
 }
 
 TEST_F(PartyScreen, AStrangerInThePartyIsAskedToBeAFriendOnce)

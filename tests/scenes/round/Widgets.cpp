@@ -155,7 +155,7 @@ private:
         co_await Step("A new turn, the team, a statement");
         World().TimelineCinematicController->ShowRoundStartPopup("Turn 3");
         World().TimelineCinematicController->View->ShowTeam(2);
-        floating.JokenpoDisplaySorting(Fellow("Pia"));
+        floating.JokenpoDisplaySorting(Fellow("Pia"), SymbolType::Scissors);
         const ObjectRef<TrcHintView> statement
             = Instantiate("templates/match/display/Statement.json", &Hud()).Find<TrcHintView>();
         co_await NextFrame();

@@ -6,6 +6,7 @@
 #include "game/screens/matchresult/MatchResultSceneData.h"
 #include "game/screens/matchroulette/MatchRouletteSceneData.h"
 #include "game/screens/qualification/QualificationSceneData.h"
+#include "game/services/account/IAccountService.h"
 #include "game/services/match/IMatchService.h"
 #include "game/services/modes/IMatchModeService.h"
 #include "game/services/ranking/IRankingService.h"
@@ -28,8 +29,9 @@ SCREEN_SAMPLE(Loading)
 
 SCREEN_SAMPLE(Qualification)
 {
-    co_return GetPersistentObject<MatchFlowController>()->DebugSetQualificationState(
-        MakeRef<QualificationSceneData>(SampleRound(10, 6)));
+    const Ref<RoundResult> round = SampleRound(10, 6);
+    round->Eliminated.front()->PlayerId = GetService<IAccountService>()->PlayerLocal()->Id;
+    co_return GetPersistentObject<MatchFlowController>()->DebugSetQualificationState(MakeRef<QualificationSceneData>(round));
 }
 
 SCREEN_SAMPLE(MatchPodium)

@@ -1,3 +1,4 @@
+#include "engine/input/Hand.h"
 #include "game/screens/party/PartyInputCodeScene.h"
 #include "game/screens/party/PartySceneData.h"
 #include "tests/scenes/samples/ScreenSample.h"
@@ -13,6 +14,13 @@ SCREEN_SAMPLE(Party)
 SCREEN_SAMPLE(PartyInputCode)
 {
     co_return sample->OpenOverlay(MakeRef<PartyInputCodeSceneData>());
+}
+
+/// With the keyboard that a finger is given.
+SCREEN_SAMPLE(PartyInputCodeByTouch)
+{
+    co_await Hand::TapAt({-1, -1});
+    sample->OpenOverlay(MakeRef<PartyInputCodeSceneData>());
 }
 
 } // namespace Kwex::Valdor

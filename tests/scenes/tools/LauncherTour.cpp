@@ -20,7 +20,7 @@ static constexpr std::pair<std::string_view, std::string_view> WaysOut[] = {
     {"MatchResult", "ConfirmButton"},
     {"MatchResultOnboarding", "ConfirmButton"},
     {"MatchModes", "CloseButton"},
-    {"PartyInputCode", "Cancel"},
+    {"PartyInputCode", "Close"},
     {"RankingEventEntryModal", "Close"},
     {"RankingEvent", "PlayerTooltip"},
     {"RankingEvent", "CloseButton"},

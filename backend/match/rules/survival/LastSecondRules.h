@@ -3,8 +3,8 @@
 
 namespace Kwex::Backend {
 
-/// For games in which one blow takes several players. Each one's client has told them so before the server hears of it, so a
-/// round that isn't final runs one more second, in which the others can still report, as long as two stay.
+/// For games in which one blow takes several players. Each one's client shows it before the server hears of it, so a round that
+/// isn't final runs one more second, in which the others can still report, as long as two stay.
 class LastSecondRules : public SurvivalRules {
 public:
     using SurvivalRules::SurvivalRules;

@@ -8,7 +8,7 @@ namespace Kwex::Backend {
 /// Rock-paper-scissors tag: each turn deals the hands, and then counts who catches whom.
 class TagRules final : public TurnRules {
 public:
-    explicit TagRules(Backend::Round& round) : TurnRules(round, {5, 15}) {}
+    explicit TagRules(Backend::Round& round) : TurnRules(round, {6, 14}) {}
 
     void OnCommand(RoundPlayer& player, const GameCommand& command) override;
     void WriteRound(EntityWriter& out, const RoundPlayer& receiver) const override;

@@ -53,8 +53,9 @@ void JokenpoDisplay::ShowSymbol()
     SymbolLayoutChanger->ChangeTo(Layouts[std::size_t(Symbol) < Layouts.size() ? std::size_t(Symbol) : 0]);
 }
 
-void JokenpoDisplay::PlaySorting()
+void JokenpoDisplay::PlaySorting(SymbolType dealt)
 {
+    Symbol = dealt;
     StartRoutine(Sort());
 }
 
@@ -70,6 +71,7 @@ Routine JokenpoDisplay::Sort()
     }
     AudioTickEnd->Play();
     ShowSymbol();
+    BackgroundLayoutChanger->ChangeTo("Self");
 }
 
 } // namespace Kwex::Valdor

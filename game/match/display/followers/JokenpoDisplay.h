@@ -22,8 +22,8 @@ public:
     void SetVisibility(bool visible);
     /// Ends a draw that is running.
     void UpdateSymbol(SymbolType playerSymbol, SymbolType localSymbol, bool isSelf);
-    /// The draw of the local player's new symbol: ticks that rise for five seconds.
-    void PlaySorting();
+    /// The draw of the local player's new symbol: ticks that rise for five seconds, and then it shows.
+    void PlaySorting(SymbolType dealt);
 
 private:
     Routine Sort();

@@ -35,7 +35,6 @@ void NicknameDisplayObj::Setup(const std::string& nickname, int power, bool isLo
 {
     SetupTeam(nickname, TeamDefinition::Neutral, isLocal);
     PowerLabel->SetText(std::to_string(power));
-    PowerLabel->Owner().SetActive(true);
     HolderKinomator->PlayAnimation(KinomationPreset::Intro);
 }
 

@@ -118,17 +118,17 @@ void UiInfoDisplayManager::UpdateJokenpoDisplay(
     GetDisplayController<JokenpoDisplay>(anchor).UpdateSymbol(playerSymbol, localSymbol, isSelf);
 }
 
-void UiInfoDisplayManager::JokenpoDisplaySorting(UiInfoDisplayPosition& anchor)
+void UiInfoDisplayManager::JokenpoDisplaySorting(UiInfoDisplayPosition& anchor, SymbolType dealt)
 {
-    StartRoutine(SortOnceCounted(anchor));
+    StartRoutine(SortOnceCounted(anchor, dealt));
 }
 
-Routine UiInfoDisplayManager::SortOnceCounted(ObjectRef<UiInfoDisplayPosition> anchor)
+Routine UiInfoDisplayManager::SortOnceCounted(ObjectRef<UiInfoDisplayPosition> anchor, SymbolType dealt)
 {
     while (anchor && !FindWidget<CollectCounterDisplayObj>(*anchor))
         co_await Seconds(CounterPollSeconds);
     if (anchor)
-        GetDisplayController<JokenpoDisplay>(*anchor).PlaySorting();
+        GetDisplayController<JokenpoDisplay>(*anchor).PlaySorting(dealt);
 }
 
 void UiInfoDisplayManager::SetActive(UiInfoDisplayPosition& anchor, bool value)

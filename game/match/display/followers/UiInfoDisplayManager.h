@@ -30,7 +30,7 @@ public:
     void SetActiveJokenpoDisplay(UiInfoDisplayPosition& anchor, bool active);
     void UpdateJokenpoDisplay(UiInfoDisplayPosition& anchor, SymbolType playerSymbol, SymbolType localSymbol, bool isSelf);
     /// Plays the draw as soon as the anchor has a counter.
-    void JokenpoDisplaySorting(UiInfoDisplayPosition& anchor);
+    void JokenpoDisplaySorting(UiInfoDisplayPosition& anchor, SymbolType dealt);
 
     /// All of the anchor's widgets.
     void SetActive(UiInfoDisplayPosition& anchor, bool value);
@@ -49,7 +49,7 @@ private:
     int CallRank() const override { return CallRanks::NamePlate + 1; }
     void OnLateUpdate() override;
     WorldToCanvasTransformerController& FollowerOf(UiInfoDisplayPosition& anchor);
-    Routine SortOnceCounted(ObjectRef<UiInfoDisplayPosition> anchor);
+    Routine SortOnceCounted(ObjectRef<UiInfoDisplayPosition> anchor, SymbolType dealt);
 
     template <class Widget>
     ObjectRef<Widget> FindWidget(UiInfoDisplayPosition& anchor);

@@ -10,6 +10,7 @@
 #include "framework/keyboard/KeyboardController.h"
 #include "framework/keyboard/KeyboardLayouts.h"
 #include "framework/keyboard/Keycap.h"
+#include "framework/keyboard/LetterCase.h"
 
 namespace Kwex::Valdor {
 
@@ -20,13 +21,6 @@ std::string KeyTextOf(char32_t character)
     std::string text;
     AppendUtf8(text, character);
     return text;
-}
-
-/// In the alphabets that there are keyboards for.
-char32_t CapitalOf(char32_t character)
-{
-    const auto isIn = [character](char32_t first, char32_t last) { return character >= first && character <= last; };
-    return isIn(U'a', U'z') || isIn(U'à', U'ö') || isIn(U'ø', U'þ') || isIn(U'а', U'я') ? character - (U'a' - U'A') : character;
 }
 
 std::string_view PlainLettersOf(char32_t capital)

@@ -7,6 +7,7 @@
 #include "framework/analytics/LoggerSink.h"
 #include "framework/keyboard/KeyboardController.h"
 #include "game/match/bots/BaseBotManager.h"
+#include "game/modes/common/flags/FlagPlacedVfxHolder.h"
 #include "game/modes/flags/Ctf2Player.h"
 #include "game/modes/flags/Ctf2PlayerManager.h"
 #include "game/modes/flags/field/Ctf2FlagBaseController.h"
@@ -274,6 +275,23 @@ TEST_F(FlagRound, ALateVerdictAfterADiscardLeavesThePlayerRunningAndTheEndCloses
     PlayUntil([] { return !Answers().IsOpen; });
     EXPECT_FALSE(Engine::Get<Input>().IsTyping());
     EXPECT_FALSE(World().InputManager->IsReadingInput());
+}
+
+TEST_F(FlagRound, AFlagBroughtHomeStandsThereUntilItsWordIsFound)
+{
+    BeginDuel();
+    BringHome(2);
+    const ObjectRef<FlagPlacedVfxHolder> flag = Me().PlacedFlag;
+    ASSERT_TRUE(flag);
+    EXPECT_EQ(flag->TeamBelongingTo, Me().Team);
+    for (const auto& [answer, shown] : {std::pair(CtfAnswerState::Wrong, FlagPlacedState::NotFound),
+             {CtfAnswerState::Answering, FlagPlacedState::Answering}, {CtfAnswerState::Correct, FlagPlacedState::Completed}}) {
+        Me().SetAnswerState(answer);
+        PlayFor(0.2);
+        EXPECT_EQ(flag->CurrentState, shown);
+    }
+    PlayFor(3);
+    EXPECT_FALSE(flag);
 }
 
 TEST_F(FlagRound, AGamepadPicksACardAndTypes)

@@ -110,7 +110,7 @@ struct Joining {
 
 class PatternTilesJoin : public PatternTiles, public testing::WithParamInterface<Joining> {};
 
-// The third turn has its hint from 31 s, its wait from 34 and its drop from 39.
+// The third turn has its hint from 29 s, its wait from 32 and its drop from 37.
 TEST_P(PatternTilesJoin, WhoJoinsInMidTurnStandsOnAndSeesTheSameFloor)
 {
     JoinAt(GetParam().At);
@@ -128,21 +128,21 @@ TEST_P(PatternTilesJoin, WhoJoinsInMidTurnStandsOnAndSeesTheSameFloor)
 
 INSTANTIATE_TEST_SUITE_P(, PatternTilesJoin,
     testing::Values(
-        Joining{31.2, "ShowingNewHint", false}, Joining{35, "WaitingToHideTiles", false}, Joining{39.5, "HidingTiles", true}),
+        Joining{29.2, "ShowingNewHint", false}, Joining{33, "WaitingToHideTiles", false}, Joining{37.5, "HidingTiles", true}),
     [](const auto& one) { return one.param.Step; });
 
 TEST_F(PatternTiles, ThePanelShowsTheHintAndAPawnAtRestFallsWithItsTile)
 {
-    JoinAt(8);
-    PlayTo(8.8);
+    JoinAt(6);
+    PlayTo(6.8);
     EXPECT_THAT((std::array{Slot("Colour"), Slot("Number"), Slot("Shape")}), testing::Each("Disabled"));
-    PlayTo(9.2);
+    PlayTo(7.2);
     EXPECT_THAT((std::array{Slot("Colour"), Slot("Number"), Slot("Shape")}), ElementsAre("Color2", "Enabled", "Disabled"));
 
     Place(*LocalPawn(), TilesOf(0)[1]->Owner().Position());
-    PlayTo(16.9);
+    PlayTo(14.9);
     EXPECT_NEAR(LocalPawn()->Owner().Position().y, 0, 0.1);
-    PlayTo(17.3);
+    PlayTo(15.3);
     EXPECT_LT(LocalPawn()->Owner().Position().y, -0.5);
     EXPECT_EQ(Sum(TilesOf(0), &PtrTileController::IsUp), 4);
 

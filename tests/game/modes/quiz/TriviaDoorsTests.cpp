@@ -1,6 +1,7 @@
 #include "game/match/display/trivia/TriviaViewManager.h"
 #include "game/modes/trv/doors/TrvTriviaHintManager.h"
 #include "game/modes/trv/obstacles/AnimationLoopToggle.h"
+#include "game/pawns/PawnListeners.h"
 #include "tests/game/modes/quiz/QuizTest.h"
 
 namespace Kwex::Valdor {
@@ -111,6 +112,28 @@ TEST_P(TriviaDoors, RowsOfCratesHaveOneGapWhichChangesFromPassToPass)
         PlayFor(8.3);
     }
     EXPECT_GT(gaps.size(), rows.size());
+}
+
+TEST_P(TriviaDoors, ATappedJumpClearsACrate)
+{
+    constexpr float RideHeight = 0.1f;
+    BeginQuiz("Trv");
+    SceneObject& row = Scenes::Current().FindAll<AnimationLoopToggle>().at(0)->Owner();
+    PlayUntil([&] { return row.Position().y > RideHeight - 0.01f && row.At("Crate 3").IsActive(); });
+    const SceneObject& crate = row.At("Crate 3");
+    Put(*LocalPawn(), crate.Position() - Forward * 6.f);
+
+    IInputListener& input = *LocalPawn()->InputListener();
+    const auto isWithin = [&](float reach) {
+        input.OnMovePerformed(Forward);
+        return crate.Position().z - LocalPawn()->Owner().Position().z < reach;
+    };
+    PlayUntil([&] { return isWithin(3); });
+    input.OnJumpStarted();
+    PlayFor(0.05);
+    input.OnJumpCanceled();
+    PlayFor(0.7);
+    EXPECT_TRUE(isWithin(-1)) << "it stands before the crate";
 }
 
 AT_BOTH_STEPS(TriviaDoors);

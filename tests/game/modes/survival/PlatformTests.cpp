@@ -1,4 +1,6 @@
 #include "engine/base/Lists.h"
+#include "game/match/GameStateManager.h"
+#include "game/match/camera/TimelineCinematicController.h"
 #include "game/modes/platforms/SwsMonsterController.h"
 #include "game/modes/platforms/SwsMonsterManager.h"
 #include "game/modes/platforms/SwsPlatformController.h"
@@ -7,6 +9,7 @@
 #include "game/modes/platforms/SwsTurnManager.h"
 #include "game/modes/platforms/SwsWaterManager.h"
 #include "game/pawns/VectorExtensions.h"
+#include "game/pawns/bots/RunnerBotController.h"
 #include "game/session/modes/SwsComponents.h"
 #include "tests/game/modes/survival/SeededRound.h"
 
@@ -83,13 +86,14 @@ TEST_P(Platforms, LiftAWadingPawnAllTheWayAlsoAfterALateTick)
 
 TEST_P(Platforms, StandForWhoJoinsLateAsForWhoWasThereAndHeDrownsLikeAnyone)
 {
-    Join<SwsSceneData>(SessionType::Sws, 60.3);
+    Join<SwsSceneData>(SessionType::Sws, 58.3);
     ASSERT_TRUE(LocalPawn());
     EXPECT_GT(BodyOf(0).Position().y, The<SwsWaterManager>().Height);
     RunFor(1.3); // into a pause between two batches
 
     const auto scene = Assets::Current().Load<SceneObject>("templates/worlds/Sws/Playfield.json");
-    SwsTurnManager early(Seed, UsualFlood,
+    const float intro = GameWorldEssentials::Essentials->TimelineCinematicController->IntroDuration;
+    SwsTurnManager early(Seed, {0, TimeSpan::FromSeconds(intro)},
         Select(scene->At("PlatformHolder").Children(), [](const auto& pillar) { return pillar->LocalPosition().y; }));
     for (double time = 0; time < Time().TotalSeconds(); time += 0.21)
         early.Sync(TimeSpan::FromSeconds(time));
@@ -98,6 +102,23 @@ TEST_P(Platforms, StandForWhoJoinsLateAsForWhoWasThereAndHeDrownsLikeAnyone)
     BodyOf(0).SetPosition({17, The<SwsWaterManager>().Height, 0});
     RunFor(0.6);
     EXPECT_FALSE(LocalPawn());
+}
+
+TEST_P(Platforms, LeaveABotThatWantsToGetAnywhereElseOnTheDryOnes)
+{
+    Join<SwsSceneData>(SessionType::Sws, 0, 2);
+    for (const ObjectRef<SwsPlatformController>& platform : All())
+        platform->RisePlatform(0,
+            platform == All()[11] || platform == All()[12] ? 1.f
+                : platform == All()[14]                    ? 5.f
+                                                           : -4.f,
+            1, 1);
+    BodyOf(1).SetPosition(All()[12]->Position());
+    PawnOf(1)->Owner().Find<RunnerBotController>()->SetDumbLevel(1);
+    World().GameStateManager->SetGameState(LocalGameState::Active);
+    TickFor(12);
+    ASSERT_TRUE(PawnOf(1)) << "drowned";
+    EXPECT_GT(BodyOf(1).Position().y, 0.9f);
 }
 
 TEST_P(Platforms, AMonsterThrowsAPawnOnlyOnceItHasLandedAndGoesWhenTheServerSays)

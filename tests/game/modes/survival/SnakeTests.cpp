@@ -143,7 +143,7 @@ TEST_F(Snakes, AWildTimeIsLoggedOnceAndBuildsNoSteps)
     JumpTo(4e6);
     JumpTo(4e6);
     EXPECT_EQ(TakeErrors().size(), 1u);
-    JumpTo(12);
+    JumpTo(10);
     EXPECT_EQ(The<MvwMultiplayerGameManager>().StepText(), "Turn: 1 - ShowingTortoises");
 }
 

@@ -2,6 +2,7 @@
 #include "engine/base/Finally.h"
 #include "engine/base/Lists.h"
 #include "engine/base/Text.h"
+#include "engine/physics/Collider.h"
 #include "engine/text/WorldLabel.h"
 #include "framework/design/layouts/DsLayoutChanger.h"
 #include "game/modes/wlf/WlfBoard.h"
@@ -114,6 +115,20 @@ protected:
         board.Tiles = {2, 3, {{u'Ñ', true}, {u'Ä', true}, {u'Ç', true}, {u'X', false}, {u'Y', false}, {u'Z', false}}};
     }
 
+    static void ExpectTimeToThink()
+    {
+        constexpr float lastSpawn = -20, fiveSeconds = 34;
+        std::vector<Bounds> areas;
+        for (const ObjectRef<WlfBoard>& board : Scenes::Current().Find<WlfBoardsManager>()->Boards) {
+            areas.push_back(board->Owner().At("Way/Area").Find<Collider>()->WorldBounds());
+            if (areas.size() == 1)
+                continue;
+            EXPECT_GT(areas.back().Min.z, areas[areas.size() - 2].Max.z + 1) << "it would be hidden at once";
+            EXPECT_GT(board->Owner().Position().z - areas.back().Min.z, fiveSeconds);
+        }
+        EXPECT_LT(areas.at(0).Min.z, lastSpawn);
+    }
+
     void Stay(Entity& player, Vector3 place, double seconds)
     {
         for (double passed = 0; passed < seconds; passed += 0.1) {
@@ -122,6 +137,18 @@ protected:
         }
     }
 };
+
+TEST_F(ScriptedLetterFloor, EachRiddleIsToldFiveSecondsAheadByDay)
+{
+    Open<WlfSceneData>(SessionType::Wlf);
+    ExpectTimeToThink();
+}
+
+TEST_F(ScriptedLetterFloor, EachRiddleIsToldFiveSecondsAheadByNight)
+{
+    Open<WlfSceneData>(SessionType::Wlfn);
+    ExpectTimeToThink();
+}
 
 TEST_F(ScriptedLetterFloor, ABoardWithoutAPlaceIsLoggedOnceAndTheRestPlays)
 {

@@ -1,0 +1,98 @@
+#include "game/screens/persistent/TouchKeyboard.h"
+
+#include "engine/base/Text.h"
+#include "engine/host/Engine.h"
+#include "engine/input/Input.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/text/Label.h"
+#include "engine/widgets/TextCaret.h"
+#include "engine/widgets/TextField.h"
+#include "framework/application/Lookups.h"
+#include "framework/keyboard/KeyboardController.h"
+#include "framework/keyboard/KeyboardLayouts.h"
+#include "framework/keyboard/LetterCase.h"
+#include "framework/locale/Country.h"
+#include "framework/locale/Language.h"
+#include "framework/locale/Locale.h"
+#include "framework/locale/LocaleService.h"
+#include "framework/motion/KinomationPreset.h"
+#include "framework/motion/KinomatorBase.h"
+#include "game/match/input/keyboard/ValdorKeyCap.h"
+#include "game/services/texts/ITextService.h"
+#include "game/services/texts/TextKey.h"
+
+namespace Kwex::Valdor {
+
+void TouchKeyboard::Describe(TypeBuilder<TouchKeyboard>& type)
+{
+    type.Name("Kwex.Valdor.Controller.TouchKeyboard");
+    type.Base<BaseKeyboardInputListener>();
+    type.Required("PanelPrefab", &TouchKeyboard::PanelPrefab);
+}
+LIST_TYPE(TouchKeyboard);
+
+/// A field that takes no keys belongs to a round, which has a keyboard of its own.
+bool TouchKeyboard::IsWanted()
+{
+    const ObjectRef<TextField> field = TextField::Focused();
+    return field && field->TakesKeys && Engine::Get<Input>().LastDevice() == Device::Touch && !Input::HasScreenKeyboard();
+}
+
+void TouchKeyboard::OnLateUpdate()
+{
+    const bool isWanted = IsWanted();
+    if (isWanted != bool(Panel))
+        isWanted ? Open() : Close();
+    if (!Panel)
+        return;
+    const TextField& field = *TextField::Focused();
+    Echo->SetText(field.Text());
+    Echo->Owner().Find<TextCaret>()->Show(std::size_t(field.CaretIndex()), std::size_t(field.CaretIndex()));
+}
+
+void TouchKeyboard::Open()
+{
+    const Ref<ILocale> locale = GetService<ILocaleService>()->Locale();
+    const std::string country = locale->Country() ? locale->Country()->Code() : "";
+    Panel = Instantiate(PanelPrefab, &Owner());
+    Echo = Panel->At("Echo/Text").Find<Label>();
+    Panel->FindBelow<Tamber::KeyboardController>()->Init(KeyboardLayouts::FromLanguage(locale->Language()->Code(), country),
+        *this, MakeRef<ValdorKeyCap>(GetService<ITextService>()->GetString(TextKey::keyboard_send_label)));
+    Panel->Find<KinomatorBase>()->PlayAnimation(KinomationPreset::Intro);
+}
+
+void TouchKeyboard::Close()
+{
+    const ObjectRef<SceneObject> panel = std::exchange(Panel, nullptr);
+    panel->Find<KinomatorBase>()->PlayAnimation(KinomationPreset::Outro, *this, [panel] {
+        if (panel)
+            panel->Destroy();
+    });
+}
+
+/// The keys show capitals. Codes take them so; names begin with one and go on small.
+void TouchKeyboard::HandleCharacter(const std::string& character)
+{
+    const ObjectRef<TextField> field = TextField::Focused();
+    if (!field)
+        return;
+    std::size_t place = 0;
+    const char32_t letter = NextCodePoint(character, place);
+    const bool isCapital = field->ContentType != ContentType::Standard || field->Text().empty() || field->Text().ends_with(' ');
+    field->ProcessKey({.Character = isCapital ? letter : SmallOf(letter)});
+}
+
+void TouchKeyboard::HandleBackspace()
+{
+    if (const ObjectRef<TextField> field = TextField::Focused())
+        field->ProcessKey({.Key = Control::Backspace});
+}
+
+void TouchKeyboard::HandleAction()
+{
+    ShowLettersLayout(); // for the next try, if the field has the focus back before this could close
+    if (const ObjectRef<TextField> field = TextField::Focused())
+        field->ProcessKey({.Key = Control::Enter});
+}
+
+} // namespace Kwex::Valdor

@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/assets/Templates.h"
+#include "engine/input/Handlers.h"
+#include "framework/keyboard/BaseKeyboardInputListener.h"
+#include "game/Valdor.h"
+
+#include <string>
+
+namespace Orbis {
+class Label;
+class TextField;
+} // namespace Orbis
+
+namespace Kwex::Valdor {
+
+/// Opens a keyboard while a text is typed by a player who has last touched the screen, unless the system opens its own. It
+/// repeats the text above its keys, as it may cover the field. A persistent object.
+class TouchKeyboard final : public BaseKeyboardInputListener, public ISelectionKeeper {
+public:
+    static void Describe(TypeBuilder<TouchKeyboard>& type);
+
+    void HandleCharacter(const std::string& character) override;
+    void HandleSpace() override { HandleCharacter(" "); }
+    void HandleBackspace() override;
+    void HandleToggleSymbols() override { ShowSymbolsLayout(); }
+    void HandleToggleLetters() override { ShowLettersLayout(); }
+    void HandleAction() override;
+
+private:
+    void OnLateUpdate() override;
+    static bool IsWanted();
+    void Open();
+    void Close();
+
+    Template PanelPrefab;
+
+    ObjectRef<SceneObject> Panel; // made anew each time, as the language may have changed
+    ObjectRef<Label> Echo;
+};
+
+} // namespace Kwex::Valdor

@@ -1,0 +1,95 @@
+#include "engine/input/Input.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/MainButton.h"
+#include "tests/engine/input/TouchTest.h"
+
+namespace Orbis {
+namespace {
+
+constexpr double Rested = MainButton::RestSeconds + 0.1;
+
+class MainButtons : public TouchTest {
+protected:
+    void ShowGo(double seconds)
+    {
+        Show(R"(
+            {"name": "Other", "components": [{"_t": "Rectangle", "X": 300, "Size": 100}, {"_t": "Box"}, {"_t": "Button"}]},
+            {"name": "Go", "components": [{"_t": "Rectangle", "Size": 100}, {"_t": "Box"}, {"_t": "Button"}, {"_t": "MainButton"}]})");
+        Note(At<Button>("Go").Clicked, "Go");
+        Note(At<Button>("Other").Clicked, "Other");
+        Events().SendsNavigationEvents = false;
+        StepFor(seconds);
+    }
+
+    static EventSystem& Events() { return *EventSystem::Current(); }
+    static SceneObject& Cover(const std::string& components = R"({"_t": "TouchArea"})")
+    {
+        return Build(R"({"components": [{"_t": "Canvas", "SortingOrder": 1}, {"_t": "Raycaster"}, )" + components + "]}");
+    }
+};
+
+TEST_F(MainButtons, KeysStandForATapWhereAFingerCouldTapAndNobodyElseWantsThem)
+{
+    enum Keys { None, EnterAlone, All };
+    const struct Case {
+        const char* Name;
+        Keys Tapping;
+        std::function<void()> Prepare;
+        double SecondsShown = Rested;
+    } cases[]{
+        {"at rest", All, [] {}},
+        {"while somebody is steered", EnterAlone, [] { Events().LeavesSpaceToGame = true; }},
+        {"while a text is typed", None, [] { Engine::Get<Input>().SetTyping(true); }},
+        {"while keys walk from button to button", None, [] { Events().SendsNavigationEvents = true; }},
+        {"locked", None, [this] { At<Button>("Go").SetInteractable(false); }},
+        {"switched off", None, [this] { At("Go").SetActive(false); }},
+        {"below something else", None, [] { Cover(); }},
+        {"only just there", None, [] {}, MainButton::RestSeconds / 2},
+        {"only just uncovered", None,
+            [] {
+                SceneObject& cover = Cover();
+                StepFor(Rested);
+                cover.DestroyNow();
+                StepFor(MainButton::RestSeconds / 2);
+            }},
+    };
+    for (const Case& each : cases) {
+        for (const Control key : {Control::Enter, Control::Space, Control::South, Control::W}) {
+            ShowGo(each.SecondsShown);
+            each.Prepare();
+            Step();
+            Await(Hand::Push(key));
+            const bool taps = key == Control::Enter ? each.Tapping != None : key != Control::W && each.Tapping == All;
+            EXPECT_EQ(Take(), taps ? "Go " : "") << each.Name << ", " << PathOf(key);
+            Engine::Get<Input>().SetTyping(false);
+            Scenes::Current().UnloadAll();
+        }
+    }
+}
+
+TEST_F(MainButtons, APressThatBeganTooEarlyStaysWithoutEffect)
+{
+    ShowGo(0);
+    Engine::Get<Input>().Press(Control::Space);
+    StepFor(Rested);
+    EXPECT_EQ(Take(), "");
+    Engine::Get<Input>().Release(Control::Space);
+    Step();
+    Await(Hand::Push(Control::Space));
+    EXPECT_EQ(Take(), "Go ");
+}
+
+TEST_F(MainButtons, TheTopmostSceneAnswers)
+{
+    ShowGo(Rested);
+    Scene& upper = Scenes::Current().Create("Upper");
+    Scenes::Current().SetActive(upper);
+    SceneObject& cover = Cover(R"({"_t": "Box"}, {"_t": "Button"}, {"_t": "MainButton"})");
+    Note(cover.Find<Button>()->Clicked, "Upper");
+    StepFor(Rested);
+    Await(Hand::Push(Control::Enter));
+    EXPECT_EQ(Take(), "Upper ");
+}
+
+} // namespace
+} // namespace Orbis
