@@ -8,6 +8,7 @@
 #include "engine/base/Text.h"
 
 #include <fmt/format.h>
+#include <sys/resource.h>
 
 #include <fcntl.h>
 
@@ -97,8 +98,18 @@ void StopWhenReleased(EventLoop& loop, const Orbis::OpenFile& file)
     });
 }
 
+/// The usual limit would let a thousand connections shut everybody else out.
+void AllowManyConnections()
+{
+    rlimit files{};
+    getrlimit(RLIMIT_NOFILE, &files);
+    files.rlim_cur = files.rlim_max;
+    setrlimit(RLIMIT_NOFILE, &files);
+}
+
 void Serve(const Options& options)
 {
+    AllowManyConnections();
     Orbis::MakePrivateFolder(options.Folder);
     std::optional<Orbis::OpenFile> held;
     const Orbis::OpenFile lock(options.Folder / "lock", O_RDWR | O_CREAT);
@@ -130,6 +141,7 @@ void Serve(const Options& options)
     if (!options.WhileHeld.empty())
         StopWhenReleased(server.Loop, held.emplace(options.WhileHeld, O_RDWR | O_CREAT));
     server.Loop.Run();
+    server.World.Commit(); // what a full disk has kept back
     fs::remove(addresses);
 }
 

@@ -8,6 +8,11 @@ constexpr std::string_view ApiRoot = "api/";
 /// Between a push and an answer: they travel on two connections, so only time can order them.
 constexpr Milliseconds Lead(40);
 
+static bool IsOfHub(const std::string& path)
+{
+    return path == "front" || path == "front/negotiate";
+}
+
 Server::Server(const std::filesystem::path& contentFolder, const std::filesystem::path& dataFolder)
     : Content(contentFolder), World(Content, dataFolder / "players"), Hub(Loop, World), Parties(World, Hub),
       Social(Loop, World, Hub, Parties), Pushes(Loop, World, Hub), Matches(Loop, World, Hub, Parties, Pushes),
@@ -19,7 +24,9 @@ Server::Server(const std::filesystem::path& contentFolder, const std::filesystem
         Social.Connected(connection->PlayerId);
     };
     Hub.OnDisconnected = [this](const Guid& player) { Social.Disconnected(player); };
-    Hub.OnCalled = [this](const std::string& method, const json::value& argument) { Traffic.Record(method, argument); };
+    Hub.OnCalled = [this](const std::string& method, std::string_view argument) {
+        Traffic.Record(method.empty() ? Traffic::Other : method, argument);
+    };
     Hub.On("EchoRequest", [this](HubConnection& connection, Player&, const Fields& request) {
         const json::object echo{{"message", request.TextOr("message", "")}};
         Hub.Push(connection, "EchoResponse", echo);
@@ -32,8 +39,9 @@ Response Server::Answer(const Request& request)
 {
     const std::string path = Orbis::ToLowerAscii(request.Path);
     const bool isCall = path.starts_with(ApiRoot);
-    json::error_code noJson;
-    Traffic.Record(isCall ? path.substr(ApiRoot.size()) : path, json::parse(request.Body, noJson));
+    const std::string name = isCall ? path.substr(ApiRoot.size()) : path;
+    const bool isKnown = isCall ? Api.Has(name) : IsOfHub(path);
+    Traffic.Record(isKnown ? name : Traffic::Other, request.Body);
 
     const Fault fault = Faults.Take(path);
     Response response = fault.Instead ? *fault.Instead : Route(path, request);
@@ -52,7 +60,7 @@ Response Server::Route(const std::string& path, const Request& request)
 {
     if (path.starts_with(ApiRoot))
         return AnswerCall(path.substr(ApiRoot.size()), request);
-    if (path == "front" || path == "front/negotiate")
+    if (IsOfHub(path))
         return Hub.Answer(request);
     if (path == "generate_204")
         return {.Status = 204};

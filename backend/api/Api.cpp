@@ -30,7 +30,7 @@ void Api::Add(const std::string& name, PlayerCall answer)
 
 Api::Answered Api::Answer(const std::string& name, const Request& request)
 {
-    if (!Calls.contains(name))
+    if (!Has(name))
         return {{.Status = 404}};
     if (request.Method != "POST")
         return {{.Status = 405}};

@@ -29,6 +29,9 @@ public:
     /// For a known token only; anything else is an invalid player.
     void Add(const std::string& name, PlayerCall answer);
 
+    /// In lower case, as for `Answer`.
+    bool Has(const std::string& name) const { return Calls.contains(name); }
+
     struct Answered {
         Backend::Response Response;
         World::Changes Changes{};

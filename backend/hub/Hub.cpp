@@ -135,7 +135,7 @@ void Hub::Receive(const Connection& connection, std::string_view text)
         } else if (frame->Type == HubFrameType::Invocation) {
             Invoke(*connection, *frame);
         } else if (frame->Type == HubFrameType::Ping) {
-            OnCalled("ping", nullptr);
+            OnCalled("ping", "null");
         } else if (frame->Type == HubFrameType::Close) {
             return connection->Socket.lock()->Close();
         }
@@ -172,13 +172,12 @@ json::value Hub::Run(HubConnection& connection, const HubFrame& frame)
         throw Refusal("The player is no more.");
     if (frame.Arguments.size() != 1)
         throw Refusal("A hub method takes exactly one argument.");
-    json::error_code malformed;
-    const json::value argument = json::parse(frame.Arguments.front(), malformed);
-    OnCalled(frame.Target, argument);
     const auto method = Methods.find(Orbis::ToLowerAscii(frame.Target));
-    if (method == Methods.end())
+    const bool isKnown = method != Methods.end();
+    OnCalled(isKnown ? method->first : "", frame.Arguments.front());
+    if (!isKnown)
         throw Refusal("There is no such hub method.");
-    return method->second(connection, *player, Fields(argument));
+    return method->second(connection, *player, Fields::Parse(frame.Arguments.front()));
 }
 
 void Hub::PingForever()

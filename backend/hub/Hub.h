@@ -18,7 +18,7 @@ struct HubConnection {
 
     bool Greeted = false;
     std::weak_ptr<WebSocket> Socket;
-    Realtime::HubFrameSplitter Incoming;
+    Realtime::HubFrameSplitter Incoming{256 * 1024};
 };
 
 /// The realtime hub's protocol: negotiation, handshake, calls, pushes and pings. What the messages mean is others' business.
@@ -55,7 +55,7 @@ public:
 
     std::function<void(const Connection&)> OnConnected;
     std::function<void(const Guid& player)> OnDisconnected;
-    std::function<void(const std::string& method, const json::value& argument)> OnCalled;
+    std::function<void(const std::string& method, std::string_view argument)> OnCalled; ///< Without a name if it is unknown.
     Switches Switched;
 
 private:

@@ -15,7 +15,9 @@ namespace {
 
 using Extensions = std::vector<std::pair<int, std::string>>;
 
-constexpr long SecondsPerDay = 24 * 60 * 60;
+// A clock that was wrong when they were made, or is now, must not lock anybody out.
+constexpr const char* ValidFrom = "20000101000000Z";
+constexpr const char* ValidTo = "99991231235959Z";
 
 template <class Write>
 std::string ToPem(Write write)
@@ -39,17 +41,37 @@ void SetRandomSerial(X509* certificate)
     ASN1_INTEGER_set_uint64(X509_get_serialNumber(certificate), serial >> 1);
 }
 
-/// Without an issuer the certificate signs itself.
-Credentials Make(const char* name, long days, const Extensions& extensions, X509* issuer, EVP_PKEY* issuerKey)
+Owned<EVP_PKEY> NewKey()
 {
-    const auto key = Own(EVP_PKEY_Q_keygen(nullptr, nullptr, "EC", "P-256"), EVP_PKEY_free, "make a key");
+    return Own(EVP_PKEY_Q_keygen(nullptr, nullptr, "EC", "P-256"), EVP_PKEY_free, "make a key");
+}
+
+Owned<EVP_PKEY> ReadKey(const std::string& pem)
+{
+    return Own(PEM_read_bio_PrivateKey(Reading(pem).get(), nullptr, nullptr, nullptr), EVP_PKEY_free,
+        "read the authority's key (delete authority.key to get a new one)");
+}
+
+/// False also for a damaged one, and for that of another key.
+bool IsCurrent(const std::string& pem, const Owned<EVP_PKEY>& key)
+{
+    const Owned<X509> certificate(PEM_read_bio_X509(Reading(pem).get(), nullptr, nullptr, nullptr), X509_free);
+    if (!certificate || X509_check_private_key(certificate.get(), key.get()) != 1)
+        return false;
+    const ASN1_TIME* const end = X509_get0_notAfter(certificate.get());
+    return std::string_view(reinterpret_cast<const char*>(end->data), static_cast<std::size_t>(end->length)) == ValidTo;
+}
+
+/// Without an issuer the certificate signs itself.
+Credentials Make(const char* name, const Owned<EVP_PKEY>& key, const Extensions& extensions, X509* issuer, EVP_PKEY* issuerKey)
+{
     const auto owned = Own(X509_new(), X509_free, "make a certificate");
     X509* const certificate = owned.get();
     X509* const signer = issuer ? issuer : certificate;
     X509_set_version(certificate, X509_VERSION_3);
     SetRandomSerial(certificate);
-    X509_gmtime_adj(X509_getm_notBefore(certificate), -SecondsPerDay);
-    X509_gmtime_adj(X509_getm_notAfter(certificate), days * SecondsPerDay);
+    ASN1_TIME_set_string_X509(X509_getm_notBefore(certificate), ValidFrom);
+    ASN1_TIME_set_string_X509(X509_getm_notAfter(certificate), ValidTo);
     X509_set_pubkey(certificate, key.get());
     X509_NAME_add_entry_by_txt(
         X509_get_subject_name(certificate), "CN", MBSTRING_ASC, reinterpret_cast<const unsigned char*>(name), -1, -1, 0);
@@ -74,27 +96,29 @@ Credentials Make(const char* name, long days, const Extensions& extensions, X509
 Authority::Authority(const std::filesystem::path& folder) : File(folder / "authority.pem")
 {
     const std::filesystem::path keyFile = folder / "authority.key";
-    if (std::filesystem::exists(File) && std::filesystem::exists(keyFile)) {
+    const bool hasKey = std::filesystem::exists(keyFile);
+    const Owned<EVP_PKEY> key = hasKey ? ReadKey(Orbis::ReadFile(keyFile)) : NewKey();
+    if (hasKey && std::filesystem::exists(File)) {
         Root = {Orbis::ReadFile(File), Orbis::ReadFile(keyFile)};
-        return;
+        if (IsCurrent(Root.Certificate, key))
+            return;
     }
     const Extensions extensions = {
         {NID_basic_constraints, "critical,CA:TRUE,pathlen:0"},
         {NID_key_usage, "critical,keyCertSign"},
         {NID_subject_key_identifier, "hash"},
     };
-    Root = Make("Valdor local authority", 3650, extensions, nullptr, nullptr);
-    // The certificate comes last: a start that was killed before it leaves no half of a pair.
-    std::filesystem::remove(File);
-    Orbis::WriteFileWhole(keyFile, Root.Key);
+    // The key outlasts its certificates, so players who have copied an older one still get in.
+    Root = Make("Valdor local authority", key, extensions, nullptr, nullptr);
+    if (!hasKey)
+        Orbis::WriteFileWhole(keyFile, Root.Key);
     Orbis::WriteFileWhole(File, Root.Certificate);
 }
 
 Credentials Authority::Issue(const std::string& host) const
 {
-    const char* const damaged = "read the authority (delete authority.pem to get a new one)";
-    const auto issuer = Own(PEM_read_bio_X509(Reading(Root.Certificate).get(), nullptr, nullptr, nullptr), X509_free, damaged);
-    const auto key = Own(PEM_read_bio_PrivateKey(Reading(Root.Key).get(), nullptr, nullptr, nullptr), EVP_PKEY_free, damaged);
+    const auto issuer
+        = Own(PEM_read_bio_X509(Reading(Root.Certificate).get(), nullptr, nullptr, nullptr), X509_free, "read the authority");
     const Extensions extensions = {
         {NID_basic_constraints, "critical,CA:FALSE"},
         {NID_key_usage, "critical,digitalSignature"},
@@ -102,7 +126,7 @@ Credentials Authority::Issue(const std::string& host) const
         {NID_authority_key_identifier, "keyid"},
         {NID_subject_alt_name, "DNS:localhost,IP:" + host},
     };
-    return Make("Valdor local backend", 365, extensions, issuer.get(), key.get());
+    return Make("Valdor local backend", NewKey(), extensions, issuer.get(), ReadKey(Root.Key).get());
 }
 
 } // namespace Kwex::Backend

@@ -11,12 +11,14 @@
 #include <boost/asio/ssl.hpp>
 #include <boost/asio/use_awaitable.hpp>
 #include <boost/beast/core/flat_buffer.hpp>
+#include <boost/beast/core/tcp_stream.hpp>
 #include <boost/beast/http.hpp>
 #include <boost/beast/ssl.hpp>
 #include <boost/beast/websocket.hpp>
 #include <boost/beast/websocket/ssl.hpp>
 #include <fmt/format.h>
 
+#include <array>
 #include <deque>
 
 namespace Kwex::Backend {
@@ -34,11 +36,25 @@ struct WebServer::Shared {
 
 namespace {
 
-using Stream = beast::ssl_stream<tcp::socket>;
+using Stream = beast::ssl_stream<beast::tcp_stream>;
 using Message = http::request<http::string_body>;
 
-constexpr std::size_t LargestRequest = 4 * 1024 * 1024;
+// A hundred strangers at their worst must stay bearable.
+constexpr std::size_t LargestRequest = 256 * 1024; ///< Twice a full batch of the game's longest reports.
+constexpr std::size_t MostOwed = 512 * 1024;       ///< What a listener may leave unread.
 constexpr std::size_t DripPieces = 8;
+
+// Whoever is slower than this is cut off, so that nobody can take up the places of others.
+constexpr std::chrono::seconds TimeToBegin(10);    ///< From the connection to the end of the handshake.
+constexpr std::chrono::seconds TimeToAsk(10);      ///< For the first request's head.
+constexpr std::chrono::seconds TimeToAskMore(120); ///< Longer than clients reuse a connection, so that none meets its end.
+constexpr std::chrono::seconds TimeToSayAll(30);   ///< For a body.
+constexpr std::chrono::seconds TimeToHear(60);     ///< For an answer, or a piece of it.
+
+void Limit(Stream& stream, std::chrono::seconds time)
+{
+    beast::get_lowest_layer(stream).expires_after(time);
+}
 
 class SecureWebSocket final : public WebSocket, public std::enable_shared_from_this<SecureWebSocket> {
 public:
@@ -46,6 +62,7 @@ public:
     {
         Socket.read_message_max(LargestRequest);
         Socket.auto_fragment(false);
+        beast::get_lowest_layer(Socket).expires_never(); // it has times of its own
         Socket.set_option(beast::websocket::stream_base::timeout::suggested(beast::role_type::server));
     }
 
@@ -71,8 +88,12 @@ public:
     {
         if (Closing)
             return;
+        Owed += text.size();
         Outgoing.push_back(std::move(text));
-        StartWriting();
+        if (Owed > MostOwed)
+            Abort(); // the client comes back, and is told anew
+        else
+            StartWriting();
     }
 
     void Close() override
@@ -84,8 +105,7 @@ public:
     void Abort() override
     {
         Closing = true;
-        boost::system::error_code ignored;
-        beast::get_lowest_layer(Socket).close(ignored);
+        beast::get_lowest_layer(Socket).close();
     }
 
 private:
@@ -97,8 +117,10 @@ private:
 
     static asio::awaitable<void> Write(std::shared_ptr<SecureWebSocket> self)
     {
-        for (; !self->Outgoing.empty(); self->Outgoing.pop_front())
+        for (; !self->Outgoing.empty(); self->Outgoing.pop_front()) {
             co_await self->Socket.async_write(asio::buffer(self->Outgoing.front()), use_awaitable);
+            self->Owed -= self->Outgoing.front().size();
+        }
         if (self->Closing)
             co_await self->Socket.async_close(beast::websocket::close_code::normal, use_awaitable);
         self->Writing = false;
@@ -106,6 +128,7 @@ private:
 
     beast::websocket::stream<Stream, false> Socket;
     std::deque<std::string> Outgoing;
+    std::size_t Owed = 0; ///< The bytes in it.
     bool Writing = false;
     bool Closing = false;
 };
@@ -154,6 +177,7 @@ std::string Head(const Response& response)
 
 asio::awaitable<void> Write(Stream& stream, std::string bytes)
 {
+    Limit(stream, TimeToHear);
     co_await asio::async_write(stream, asio::buffer(bytes), use_awaitable);
 }
 
@@ -184,6 +208,7 @@ asio::awaitable<bool> Deliver(Stream& stream, const Response& response)
         co_await Write(stream, Head(response) + response.Body.substr(0, response.Body.size() / 2));
         co_return false;
     case Delivery::Silent:
+        beast::get_lowest_layer(stream).expires_never();
         // Reading is how we learn that the caller has given up.
         for (char ignored[256];;)
             co_await stream.async_read_some(asio::buffer(ignored), use_awaitable);
@@ -197,12 +222,20 @@ asio::awaitable<void> Converse(tcp::socket socket, std::shared_ptr<WebServer::Sh
 {
     const auto peer = std::make_shared<Peer>();
     peer->IsLoopback = socket.remote_endpoint().address().is_loopback();
-    Stream stream(std::move(socket), server->Tls);
-    co_await stream.async_handshake(asio::ssl::stream_base::server, use_awaitable);
+    beast::tcp_stream connection(std::move(socket));
+    connection.expires_after(TimeToBegin);
+    // One that stays silent isn't worth the large buffers of TLS.
+    std::array<char, 1> first{};
+    co_await connection.async_read_some(asio::buffer(first), use_awaitable);
+    Stream stream(std::move(connection), server->Tls);
+    co_await stream.async_handshake(asio::ssl::stream_base::server, asio::buffer(first), use_awaitable);
     beast::flat_buffer buffer;
-    for (bool goOn = true; goOn;) {
+    Limit(stream, TimeToAsk);
+    for (bool goOn = true; goOn; Limit(stream, TimeToAskMore)) {
         http::request_parser<http::string_body> parser;
         parser.body_limit(LargestRequest);
+        co_await http::async_read_header(stream, buffer, parser, use_awaitable);
+        Limit(stream, TimeToSayAll);
         co_await http::async_read(stream, buffer, parser, use_awaitable);
         const Response response = Answer(server->Answer, ToRequest(parser.get(), peer));
         if (response.Delay > Milliseconds::zero())

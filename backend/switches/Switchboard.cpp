@@ -260,7 +260,7 @@ constexpr Switch Switches[] = {
     {"fault", "CALL KIND [times N | each N]", "spoil answers; see below",
         [](Turn& turn) { turn.Server.Faults.Add(turn.Command); }},
     {"clear", "", "all faults, and the switches of grants, news, ranking, hub, rounds and UDP, off", Clear},
-    {"calls", "NAME", "how often a call or hub method came",
+    {"calls", "NAME", "how often a call or hub method came; \"other\" is what nobody knows",
         [](Turn& turn) { turn.Answer = std::to_string(turn.Server.Traffic.Count(turn.Command.Word("a call"))); }},
     {"requests", "NAME", "the fields of its latest requests",
         [](Turn& turn) { turn.Answer = json::serialize(turn.Server.Traffic.Latest(turn.Command.Word("a call"))); }},

@@ -7,11 +7,15 @@
 
 namespace Kwex::Backend {
 
-/// What came in, by call or hub method, so that a test can ask what the game really sent. Only the latest are kept.
+/// What came in, by call or hub method, so that a test can ask what the game really sent. Strangers must not be able to fill it,
+/// so only the latest are kept, and only small ones.
 class Traffic {
 public:
-    /// Credentials among the fields are replaced by "(hidden)".
-    void Record(const std::string& name, json::value fields);
+    /// Stands for every name that nobody here answers to.
+    static constexpr const char* Other = "other";
+
+    /// Credentials among the fields, which are JSON, are replaced by "(hidden)".
+    void Record(const std::string& name, std::string_view fields);
 
     int Count(const std::string& name) const;
     json::array Latest(const std::string& name) const;
@@ -19,7 +23,7 @@ public:
 private:
     struct History {
         int Count = 0;
-        std::deque<json::value> Latest;
+        std::deque<std::string> Latest; ///< As text, which takes much less than what it is read into.
     };
 
     std::map<std::string, History> ByName;

@@ -139,8 +139,10 @@ void main() {
     float near = 1.0 - smoothstep(0.7, 1.0, distance(v_world.xz, _PlayerInfo1.xz) / max(_FadeMaskRadius, 1e-3));
     near *= _PlayerInfo1.w;
 #elif defined(_CROWD)
-    float way = distance(_Followed.xyz, _CameraPosition.xyz);
-    float near = _Followed.w * (1.0 - smoothstep(0.5, 0.65, distance(v_world, _CameraPosition.xyz) / max(way, 1e-3)));
+    // The followed one's middle is xyz, and w the share of the way there within which nobody else shall stand.
+    float share = distance(v_world, _CameraPosition.xyz) / distance(_Followed.xyz, _CameraPosition.xyz);
+    float near = 1.0 - smoothstep(-0.05, 0.05, share - _Followed.w);
+    near *= step(0.6, distance(v_world.xz, _Followed.xz)) * step(0.1, _Followed.w);
 #endif
 #if defined(_GRASS) || defined(_CROWD)
     if (fract(dot(floor(gl_FragCoord.xy), vec2(0.7549, 0.5698))) < near) discard;

@@ -37,6 +37,12 @@ AudioManager& AudioManager::Init()
     return *this;
 }
 
+void AudioManager::PlayClick(SoundEffect effect)
+{
+    if (Live)
+        Live->PlaySound(effect == SoundEffect::None ? SoundEffect::ButtonClick : effect);
+}
+
 void AudioManager::PlaySound(SoundEffect effect)
 {
     const AssetRef<AudioClip>* const clip = FindValue(SoundEffects, effect);

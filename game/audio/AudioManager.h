@@ -15,6 +15,9 @@ public:
     /// Absent where no application runs.
     static ObjectRef<AudioManager> Instance() { return Live; }
 
+    /// What a tap sounds like; None is a button's. Silent where no application runs.
+    static void PlayClick(SoundEffect effect = SoundEffect::None);
+
     AudioManager& Init();
 
     void PlaySound(SoundEffect effect);

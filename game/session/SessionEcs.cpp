@@ -29,7 +29,8 @@ void RegisterComponents(EcsRegistry& registry, const ModeSchema& mode)
         .RegisterComponent<Ecs::GameState, Ecs::ServerTime, Ecs::RoundRules, Ecs::Seed, Ecs::EndgameCountdown, Ecs::VisibleTag>();
     registry.RegisterComponent<Ecs::QualificationProgress, Ecs::EliminationProgress, Ecs::GameTeamScore, Ecs::GameWinningScore>();
     registry.RegisterComponent<Ecs::Qualified, Ecs::Eliminated, Ecs::Medal, Ecs::TimeRecord, Ecs::ScoreRecord>();
-    registry.RegisterComponent<Ecs::Banana, Ecs::Tornado, Ecs::Snowman>();
+    for (const Ecs::AbilityKind& kind : Ecs::AbilityKinds)
+        registry.RegisterComponent(*kind.Component.Class);
     if (mode.RoundKind == ModeSchema::Kind::PlayerScores)
         registry.RegisterComponent<Ecs::GamePlayerScore, Ecs::PlayerScore>();
     for (const ComponentCoding& coding : mode.OwnComponents)

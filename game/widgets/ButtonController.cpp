@@ -106,8 +106,7 @@ void ButtonController::HandleClick()
         for (const Entry& entry : std::vector(OnClick))
             entry.Run();
 
-    if (const ObjectRef<AudioManager> audio = AudioManager::Instance())
-        audio->PlaySound(Sound == SoundEffect::None ? SoundEffect::ButtonClick : Sound);
+    AudioManager::PlayClick(Sound);
 }
 
 } // namespace Kwex::Valdor

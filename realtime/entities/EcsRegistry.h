@@ -92,11 +92,11 @@ public:
     Ref<Entity> GetEntity(std::uint32_t id) const; // or null
     std::vector<Ref<Entity>> ListEntities() const;
 
-    /// A copy, the oldest first: things may be destroyed while it is walked.
+    /// A copy, the oldest first: things may be destroyed while it is walked. T may also be a base of the class.
     template <class T>
-    std::vector<Ref<T>> ListComponentsOfType() const
+    std::vector<Ref<T>> ListComponentsOfType(const ComponentClass& componentClass = ComponentClass::Of<T>()) const
     {
-        const std::vector<Ref<BaseComponent>>& live = StockOf(ComponentClass::Of<T>()).Live;
+        const std::vector<Ref<BaseComponent>>& live = StockOf(componentClass).Live;
         std::vector<Ref<T>> copy;
         copy.reserve(live.size());
         for (const Ref<BaseComponent>& component : live)

@@ -424,6 +424,17 @@ TEST_F(Calls, FaultsStrikeInTurnAndAsOftenAsAsked)
     EXPECT_THROW(Control("fault player/login status 1 twice"), Orbis::ArgumentError);
 }
 
+TEST_F(Calls, StrangersCannotFillTheRecordOfWhatCameIn)
+{
+    const std::string large = json::serialize(json::object{{"deviceId", std::string(100'000, 'x')}});
+    for (const char* const path : {"made/up", "api/made/up", "pages/made-up"})
+        Running->Answer({"POST", path, {}, {}, large, Connection});
+    Running->Answer({"POST", "api/player/login", {}, {}, large, Connection});
+    EXPECT_EQ(Control("calls other"), "3");
+    for (const char* const name : {"other", "made/up", "player/login"})
+        EXPECT_LT(Control(std::string("requests ") + name).size(), 100u) << name;
+}
+
 TEST_F(Calls, AMistakeInContentIsToldWithItsPlace)
 {
     const auto file = Folder.Path() / "economy.json";

@@ -7,6 +7,7 @@ const fs = require('node:fs');
 const https = require('node:https');
 const { createRequire } = require('node:module');
 const net = require('node:net');
+const tls = require('node:tls');
 const zlib = require('node:zlib');
 
 const { VALDOR_BASE_URL: base, VALDOR_HOME: home, VALDOR_BACKEND_FOLDER: folder, VALDOR_PROGRAMS: programs } = process.env;
@@ -154,6 +155,29 @@ async function faults() {
     await assert.rejects(silent, { name: 'AbortError' });
 }
 
+async function idlers() {
+    const { hostname, port } = new URL(base);
+    const ended = socket => new Promise(resolve => socket.on('close', resolve).on('error', () => {}).resume());
+    const silent = ended(net.connect(port, hostname));
+    const half = tls.connect({ port, host: hostname });
+    half.write('POST /api/language/list HTTP/1.1\r\nHost: ');
+    const halting = ended(half);
+
+    // Greets the hub by hand, and then reads nothing.
+    const headers = { Token: (await register()).Token, Connection: 'Upgrade', Upgrade: 'websocket',
+        'Sec-WebSocket-Version': 13, 'Sec-WebSocket-Key': crypto.randomBytes(16).toString('base64') };
+    const greeting = Buffer.from('{"protocol":"json","version":1}\x1e');
+    https.get(hubUrl, { agent: false, headers }).on('upgrade', (_, deaf) => deaf.on('error', () => {}).pause()
+        .write(Buffer.concat([Buffer.from([0x81, 0x80 | greeting.length, 0, 0, 0, 0]), greeting])));
+    await until(() => control('hub-count') === '1');
+    for (let round = 0; round < 100 && control('hub-count') === '1'; ++round)
+        control(`flood 20 all FrontUpdateRequest {"text":"${'x'.repeat(100_000)}"}`);
+    assert.equal(control('hub-count'), '0');
+
+    await Promise.all([silent, halting]);
+    assert.equal((await post(`${base}/api/language/list`, {})).status, 200);
+}
+
 // A scenario that runs out of things to wait for has not passed.
 process.exitCode = 1;
-({ register, hub, negotiation, encodings, faults })[process.argv[2]]().then(() => process.exit(0));
+({ register, hub, negotiation, encodings, faults, idlers })[process.argv[2]]().then(() => process.exit(0));

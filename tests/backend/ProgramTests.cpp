@@ -45,6 +45,11 @@ TEST_F(BackendProgram, SpoilsAnswersOnTheWire)
     EXPECT_TRUE(Passes("faults"));
 }
 
+TEST_F(BackendProgram, CutsOffWhoIsSilentAndWhoDoesNotListen)
+{
+    EXPECT_TRUE(Passes("idlers"));
+}
+
 TEST_F(BackendProgram, KeepsAccountsAndAuthorityWhenKilled)
 {
     ASSERT_TRUE(Passes("register"));

@@ -28,7 +28,7 @@ public:
     /// One that the backend doesn't understand throws.
     std::string Control(const std::string& line) const;
 
-    /// How often a call ("player/login"), a path or a hub method has come in since the last start.
+    /// How often a call ("player/login") or a hub method has come in since the last start.
     int Calls(const std::string& name) const { return std::stoi(Control("calls " + name)); }
 
     void Stop();

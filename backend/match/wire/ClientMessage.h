@@ -27,19 +27,6 @@ struct GameCommand {
     std::string Text;
 };
 
-/// An ability that is left standing in the playfield.
-struct AbilityKind {
-    std::string_view Name;
-    OutputCode Request;
-    ComponentCode Component;
-};
-
-inline constexpr AbilityKind AbilityKinds[] = {
-    {"Banana", OutputCode::CreateBanana, ComponentCode::Banana},
-    {"Tornado", OutputCode::CreateTornado, ComponentCode::Tornado},
-    {"Snowman", OutputCode::CreateSnowman, ComponentCode::Snowman},
-};
-
 /// All that a client can say.
 namespace Said {
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string_view>
 
 // The numbers of a round's wire. They are typed here a second time on purpose: were they the game's own, a wrong one would
 // agree with itself.
@@ -89,6 +90,19 @@ enum class OutputCode : std::uint8_t {
     CreateTornado = 18,
     DestroyEntity = 19,
     CreateSnowman = 20,
+};
+
+/// An ability that is left standing in the playfield.
+struct AbilityKind {
+    std::string_view Name;
+    OutputCode Request;
+    ComponentCode Component;
+};
+
+inline constexpr AbilityKind AbilityKinds[] = {
+    {"Banana", OutputCode::CreateBanana, ComponentCode::Banana},
+    {"Tornado", OutputCode::CreateTornado, ComponentCode::Tornado},
+    {"Snowman", OutputCode::CreateSnowman, ComponentCode::Snowman},
 };
 
 enum class CommandCode : std::uint8_t {

@@ -9,6 +9,7 @@
 #include "game/modes/flags/words/Ctf2CategoryManager.h"
 #include "game/modes/flags/words/Ctf2CategoryOverlayController.h"
 #include "game/modes/flags/words/Ctf2CategorySelectionGridController.h"
+#include "game/modes/flags/words/parts/OverlayPanels.h"
 #include "game/widgets/ButtonController.h"
 
 namespace Kwex::Valdor {

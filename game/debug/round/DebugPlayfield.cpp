@@ -1,8 +1,10 @@
 #include "game/debug/round/DebugPlayfield.h"
 
 #include "engine/assets/Scenes.h"
+#include "engine/base/Layers.h"
+#include "engine/graphics/Drawable.h"
 #include "engine/input/InputActions.h"
-#include "engine/physics/Collider.h"
+#include "engine/physics/Colliders.h"
 #include "framework/settings/DeveloperTools.h"
 #include "game/debug/round/BenchmarkDrone.h"
 #include "game/debug/round/cheats/DebugTeleportPoint.h"
@@ -51,6 +53,8 @@ void DebugPlayfield::Describe(TypeBuilder<DebugPlayfield>& type)
     type.Required("Drone", &DebugPlayfield::Drone);
     type.Required("Cheat", &DebugPlayfield::Cheat);
     type.Required("InputActionAsset", &DebugPlayfield::InputActionAsset);
+    type.Required("Walls", &DebugPlayfield::Walls);
+    type.Required("Wall", &DebugPlayfield::Wall);
 }
 LIST_TYPE(DebugPlayfield);
 
@@ -67,13 +71,15 @@ void DebugPlayfield::OnCreated()
     for (std::size_t i = 0; i < count; i++) // evenly, with the first and the last
         AddPoint(static_cast<int>(i) + 1, places[i * (places.size() - 1) / std::max<std::size_t>(count - 1, 1)] + AboveTheGround);
     PlaceDrone(places);
+    if (DeveloperTools::AreOn()) // the benchmarks take only the drone
+        MarkInvisibleWalls();
     if (!goal)
         return;
 
     AddPoint(0, goal->Owner().Find<Collider>()->WorldBounds().Centre());
     Cheat->Owner().SetPosition(std::ranges::min(spawns, {}, [](Vector3 spawn) { return spawn.z; }) + BehindTheGrid);
     Cheat->Init(goal->ReachCallback());
-    if (DeveloperTools::AreOn()) // the benchmarks take only the drone
+    if (DeveloperTools::AreOn())
         Cheat->RegisterScreenDebugListener();
 }
 
@@ -86,6 +92,21 @@ void DebugPlayfield::AddPoint(int key, Vector3 position) const
     point.Key = key;
     point.InputActionAsset = InputActionAsset;
     object.SetActive(true);
+}
+
+/// With boxes that the tools' switch shows.
+void DebugPlayfield::MarkInvisibleWalls() const
+{
+    for (const ObjectRef<BoxCollider>& collider : Scenes::Current().FindAll<BoxCollider>()) {
+        const SceneObject& owner = collider->Owner();
+        if (owner.Layer != Layers::Wall || owner.FindBelow<Drawable>())
+            continue;
+        SceneObject& mark = Instantiate(Wall, &*Walls);
+        const Pose pose = collider->WorldPose();
+        mark.SetPosition(pose.Position);
+        mark.SetRotation(pose.Rotation);
+        mark.SetLocalScale(glm::abs(owner.WorldScale()) * collider->Size());
+    }
 }
 
 /// Around a whole arena, or the middle of a course: from further away the fog would be all that it measures.

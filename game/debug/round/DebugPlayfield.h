@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/assets/AssetRef.h"
+#include "engine/assets/Templates.h"
 #include "engine/base/Maths.h"
 #include "engine/objects/Component.h"
 #include "game/Valdor.h"
@@ -22,11 +23,14 @@ public:
 private:
     void OnCreated() override;
     void AddPoint(int key, Vector3 position) const;
+    void MarkInvisibleWalls() const;
     void PlaceDrone(const std::vector<Vector3>& places) const;
 
     ObjectRef<BenchmarkDrone> Drone;
     ObjectRef<QualificationTriggerCheat> Cheat;
     AssetRef<InputActions> InputActionAsset;
+    ObjectRef<SceneObject> Walls;
+    Template Wall;
 };
 
 } // namespace Kwex::Valdor

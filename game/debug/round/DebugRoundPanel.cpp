@@ -4,12 +4,14 @@
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/input/InputActions.h"
 #include "engine/text/Label.h"
+#include "engine/widgets/Toggle.h"
 #include "game/debug/DebugPanelToggles.h"
 #include "game/debug/DebugUiToggle.h"
 #include "game/debug/round/BenchmarkDrone.h"
 #include "game/debug/round/DebugPawns.h"
 #include "game/debug/round/cheats/DebugTeleportNumpad.h"
 #include "game/debug/round/cheats/DebugToggleElimination.h"
+#include "game/debug/round/cheats/InvisibleWallsHideRenderers.h"
 #include "game/debug/round/entities/DebugEcsManager.h"
 #include "game/debug/round/tuning/DebugAbilities.h"
 #include "game/match/GameCanvasEssentials.h"
@@ -21,6 +23,7 @@
 #include "game/modes/ctv/CtvTriviaSet.h"
 #include "game/modes/flags/Ctf2Scene.h"
 #include "game/modes/memorydoors/MmdScene.h"
+#include "game/modes/ptr/tutorial/PtrMiniScene.h"
 #include "game/modes/snakes/MvwScene.h"
 #include "game/modes/tag/JkpScene.h"
 #include "game/pawns/PawnController.h"
@@ -40,6 +43,7 @@ void DebugRoundPanel::Describe(TypeBuilder<DebugRoundPanel>& type)
     type.Required("InputActionAsset", &DebugRoundPanel::InputActionAsset);
     type.Required("PawnViews", &DebugRoundPanel::PawnViews);
     type.Required("DroneResult", &DebugRoundPanel::DroneResult);
+    type.Required("WallsToggle", &DebugRoundPanel::WallsToggle);
     type.Required("Parts", &DebugRoundPanel::Parts);
     type.Method("FlyDrone", &DebugRoundPanel::FlyDrone);
 }
@@ -61,6 +65,8 @@ void DebugRoundPanel::OnCreated()
 {
     FindTool<DebugPanelToggles>().RegisterListeners();
     FindTool<DebugUiToggle>().CanvasGroupsToHide = {GameCanvasEssentials::Essentials->Owner().Find<CanvasGroup>()};
+    WallsToggle->ValueChanged.Subscribe(
+        *this, [this](bool areShown) { FindTool<InvisibleWallsHideRenderers>().ShowRenderers(areShown); });
     BindPawns();
     BindSession();
     BindMode();
@@ -103,6 +109,8 @@ void DebugRoundPanel::BindSession()
 {
     const ObjectRef<BaseMultiplayerGameScene> scene = Scenes::Current().Find<BaseMultiplayerGameScene>();
     Offer("Server", bool(scene));
+    if (const ObjectRef<PtrMiniScene> lesson = Scenes::Current().Find<PtrMiniScene>())
+        lesson->DebugAddPanelListener();
     if (!scene)
         return;
     scene->DebugAddPanelListener();

@@ -9,6 +9,7 @@
 namespace Orbis {
 class InputActions;
 class Label;
+class Toggle;
 } // namespace Orbis
 
 namespace Kwex::Valdor {
@@ -37,6 +38,7 @@ private:
     AssetRef<InputActions> InputActionAsset;
     Template PawnViews;
     ObjectRef<Label> DroneResult;
+    ObjectRef<Toggle> WallsToggle;
     std::map<std::string, std::vector<ObjectRef<SceneObject>>> Parts; // by what they need
 };
 

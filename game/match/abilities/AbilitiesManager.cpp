@@ -45,10 +45,9 @@ void AbilitiesManager::Init(Ref<IOrbisSyncSystem> orbisSyncSystem, Ref<Valdor::A
 std::vector<Ref<Ecs::BaseAbility>> AbilitiesManager::ListAbilities() const
 {
     std::vector<Ref<Ecs::BaseAbility>> all;
-    const auto add = [&](const auto& some) { all.insert(all.end(), some.begin(), some.end()); };
-    add(OrbisSyncSystem->ListComponents<Ecs::Banana>());
-    add(OrbisSyncSystem->ListComponents<Ecs::Tornado>());
-    add(OrbisSyncSystem->ListComponents<Ecs::Snowman>());
+    for (const Ecs::AbilityKind& kind : Ecs::AbilityKinds)
+        for (const auto& ability : OrbisSyncSystem->ListComponents<Ecs::BaseAbility>(*kind.Component.Class))
+            all.push_back(ability);
     return all;
 }
 

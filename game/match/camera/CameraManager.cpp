@@ -6,6 +6,7 @@
 #include "engine/cameras/VirtualCamera.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Material.h"
+#include "engine/physics/Body.h"
 #include "engine/physics/Physics.h"
 #include "game/match/CanvasManager.h"
 #include "game/match/GameCanvasEssentials.h"
@@ -15,6 +16,7 @@
 #include "game/match/camera/CameraAxisController.h"
 #include "game/pawns/PawnController.h"
 #include "game/pawns/VectorExtensions.h"
+#include "game/pawns/movement/PawnMovementController.h"
 #include "game/quality/GlobalQualitySettings.h"
 
 namespace Kwex::Valdor {
@@ -151,7 +153,8 @@ void CameraManager::ClearView() const
     const ObjectRef<GameWorldEssentials>& world = GameWorldEssentials::Essentials;
     const bool isPlayed
         = world && world->GameStateManager && world->GameStateManager->GetCurrentState() >= LocalGameState::Active;
-    Material::Globals().SetVector(Followed, Player && isPlayed ? Vector4(Player->Position(), 1) : Vector4(0));
+    const float clearShare = CloseupCamera->IsEnabled() ? 0.9f : 0.6f;
+    Material::Globals().SetVector(Followed, Player && isPlayed ? Vector4(Player->Position() + Up, clearShare) : Vector4(0));
 }
 
 void CameraManager::CameraCloseup(std::function<void()> callback)
@@ -160,16 +163,18 @@ void CameraManager::CameraCloseup(std::function<void()> callback)
         StartRoutine(PlayCloseup(std::move(callback)));
 }
 
-/// Into its face, or past it where a wall stands too near.
+/// Where its face looks, or past that where a wall stands in the way.
 Vector3 CameraManager::CloseupDirection() const
 {
-    constexpr float EyeHeight = 1.25f, Clearance = 0.3f, Room = 4;
+    constexpr float Clearance = 0.3f;
     const Vector3 face = Player->Rotation() * Forward;
     const ObjectRef<OrbitBody> orbit = CloseupCamera->GetBody<OrbitBody>();
     if (orbit)
         for (const float turn : {0.f, 45.f, -45.f, 90.f, -90.f, 135.f, -135.f, 180.f}) {
             const Vector3 direction = FromAngles({0, turn, 0}) * face;
-            if (!Physics::SphereCast(Player->Position() + Up * EyeHeight, Clearance, direction, Room, orbit->Walls))
+            const Vector3 sight = Up * orbit->FollowOffset.y - direction * orbit->FollowOffset.z - CloseupCamera->LookOffset;
+            if (!Physics::SphereCast(Player->Position() + CloseupCamera->LookOffset, Clearance, glm::normalize(sight),
+                    glm::length(sight), orbit->Walls))
                 return direction;
         }
     return face;
@@ -180,13 +185,17 @@ Routine CameraManager::PlayCloseup(std::function<void()> callback)
     const ObjectRef<CanvasManager> canvas = GameCanvasEssentials::Essentials->CanvasManager;
     canvas->QualificationCanvasHide();
     Brain->DefaultBlendTime = 0;
-    if (Player)
-        CloseupCamera->ForcePose(Player->Position() + CloseupDirection() * CloseupDistance, NoRotation);
+    const ObjectRef<PawnController> pawn = Player ? Player->Find<PawnController>() : nullptr;
+    if (Player) {
+        const Vector3 direction = CloseupDirection();
+        CloseupCamera->ForcePose(Player->Position() + direction * CloseupDistance, NoRotation);
+        if (pawn && pawn->IsLocalPlayer())
+            pawn->MovementController->Body->SetRotation(LookRotation(direction));
+    }
 
     co_await Seconds(CloseupCutDelay);
     CloseupCamera->Follow = BaseCamera->Follow;
     CloseupCamera->LookAt = BaseCamera->LookAt;
-    const ObjectRef<PawnController> pawn = Player ? Player->Find<PawnController>() : nullptr;
     const bool hasFace = Player && !(pawn && pawn->IsGoneForGood()); // else the round goes on behind the banner, as it was seen
     CloseupCamera->SetEnabled(hasFace);
 

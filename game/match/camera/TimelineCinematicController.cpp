@@ -29,6 +29,7 @@ void TimelineCinematicController::Describe(TypeBuilder<TimelineCinematicControll
     type.Member("IntroDuration", &TimelineCinematicController::IntroDuration);
     type.Method("TimelineEnding", &TimelineCinematicController::TimelineEnding);
     type.Method("ForcePlayerCameraForward", &TimelineCinematicController::ForcePlayerCameraForward);
+    type.Method("ShowOwnTeam", &TimelineCinematicController::ShowOwnTeam);
     type.Method("ShowGameStartPopup", &TimelineCinematicController::ShowGameStartPopup);
     type.Method("ShowRoundStartPopup", &TimelineCinematicController::ShowRoundStartPopup);
 }
@@ -90,6 +91,12 @@ void TimelineCinematicController::ForcePlayerCameraForward()
 {
     if (CameraBehindPlayerAfterIntro)
         GameWorldEssentials::Essentials->CameraManager->ForcePlayerCameraForward();
+}
+
+void TimelineCinematicController::ShowOwnTeam()
+{
+    if (OwnTeam != TeamDefinition::Neutral)
+        View->ShowTeam(int(OwnTeam));
 }
 
 void TimelineCinematicController::ShowGameStartPopup()

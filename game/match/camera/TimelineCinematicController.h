@@ -1,5 +1,6 @@
 #pragma once
 #include "game/match/clock/BaseTimeSynchronizable.h"
+#include "game/session/components/TeamDefinition.h"
 
 #include <optional>
 
@@ -31,12 +32,15 @@ public:
     // For the timelines' signals.
     void TimelineEnding();
     void ForcePlayerCameraForward();
+    void ShowOwnTeam();
     void ShowGameStartPopup();
     void ShowRoundStartPopup(const std::string& roundText);
 
     /// The seconds of the match clock that the intro takes up.
     float IntroDuration = 9;
     ObjectRef<TimelineCinematicView> View;
+    /// Of a round between teams; the intro names it.
+    TeamDefinition OwnTeam = TeamDefinition::Neutral;
 
 private:
     void OnStep() override;

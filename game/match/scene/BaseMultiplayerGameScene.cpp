@@ -301,7 +301,7 @@ void BaseMultiplayerGameScene::DebugRemovePanelListener()
     GetPersistentObject<DebugScreenManager>()->RemoveListener(*this);
 }
 
-std::map<std::string, std::string> BaseMultiplayerGameScene::DebugExtraInfo() const
+std::vector<std::pair<std::string, std::string>> BaseMultiplayerGameScene::DebugExtraInfo() const
 {
     const Ref<ISessionConnection> connection = GameSession->Connection();
     return {{"Socket", NameOf(connection->State())},

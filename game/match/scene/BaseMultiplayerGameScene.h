@@ -10,7 +10,9 @@
 #include "game/session/systems/IEcsListener.h"
 #include "game/widgets/debug/DebugListeners.h"
 
-#include <map>
+#include <string>
+#include <utility>
+#include <vector>
 
 namespace Kwex::Valdor {
 
@@ -46,7 +48,7 @@ public:
     void OnScreenDebugUpdated(bool isEnabled) final { EnableDebugs(isEnabled); }
     void DebugAddPanelListener();
     void DebugRemovePanelListener();
-    std::map<std::string, std::string> DebugExtraInfo() const;
+    std::vector<std::pair<std::string, std::string>> DebugExtraInfo() const;
 
 protected:
     /// The last step of loading. Unless overridden, or first thing where it is, it initialises the game manager.

@@ -3,7 +3,9 @@
 #include "engine/objects/SceneObject.h"
 #include "engine/physics/Touch.h"
 #include "engine/text/Label.h"
+#include "game/match/GameWorldEssentials.h"
 #include "game/match/PawnManager.h"
+#include "game/match/camera/TimelineCinematicController.h"
 #include "game/match/obstacles/KineSpeedModifier.h"
 #include "game/match/players/BasePlayer.h"
 #include "game/modes/common/flags/FlagPlacedVfxHolder.h"
@@ -115,6 +117,8 @@ Ref<Ctf2Player> Ctf2PlayerManager::CreatePlayer(const PlayerArrival& arrival)
 {
     const auto* const team = arrival.Spectator ? nullptr : arrival.Entity->TryGetComponent<Ecs::Team>();
     const auto player = MakeRef<Ctf2Player>(arrival, team ? team->Value : TeamDefinition::Neutral);
+    if (player->IsLocal)
+        GameWorldEssentials::Essentials->TimelineCinematicController->OwnTeam = player->Team;
     if (player->Pawn) {
         const SpawnPoint& spawn = TeamBaseManager->GetSpawnForPlayer(*player);
         player->Pawn->MovementController->SetPosition(spawn.Position(), spawn.Rotation());

@@ -2,7 +2,7 @@
 #include "engine/animation/AnimatorId.h"
 #include "game/Valdor.h"
 
-/// What a pawn's animator is told, in "animators/Parkour.json".
+/// What a pawn's animator is told, in "animators/Pawn.json".
 namespace Kwex::Valdor::AnimatorParameters {
 
 inline const AnimatorId UseAbility("useAbility");

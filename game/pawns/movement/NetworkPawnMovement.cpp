@@ -1,5 +1,6 @@
 #include "game/pawns/movement/NetworkPawnMovement.h"
 
+#include "engine/assets/Scenes.h"
 #include "engine/graphics/DebugLines.h"
 #include "engine/host/Engine.h"
 #include "engine/physics/Body.h"
@@ -8,6 +9,7 @@
 #include "game/pawns/looks/PawnAnimatorController.h"
 #include "game/pawns/looks/PawnVfxController.h"
 #include "game/pawns/movement/PawnMovementController.h"
+#include "game/widgets/small/LineDrawer.h"
 
 namespace Kwex::Valdor {
 
@@ -161,6 +163,22 @@ void NetworkPawnMovement::DrawPath(Vector3 to, DebugTrail::State state)
         Trail.DrawLine(LiveKey.Position, to, state);
 }
 
+/// Each has an object of its own in the scene, so that it stays between keys and can be found there.
+void NetworkPawnMovement::DrawKeyLine(const std::string& name, Vector3 from, Vector3 reach, Colour colour)
+{
+    ObjectRef<LineDrawer>& line = KeyLines[name];
+    if (!line)
+        line = NewObject(OwnerName() + "_" + name).Add<LineDrawer>();
+    line->DrawLine(from, from + reach, colour);
+}
+
+void NetworkPawnMovement::OnDestroyed()
+{
+    for (const auto& [name, line] : KeyLines)
+        if (line)
+            line->Owner().Destroy();
+}
+
 void NetworkPawnMovement::DrawKeys(const NetworkPawnKey& current, float share)
 {
     const float lastShare = std::max(share - Engine::StepSeconds() / KeyInterval(), 0.f);
@@ -168,11 +186,11 @@ void NetworkPawnMovement::DrawKeys(const NetworkPawnKey& current, float share)
         Trail.DrawLine(HermitePosition(lastShare), HermitePosition(share), DebugTrail::Hermite);
     if (DebugDrawLinear) {
         Trail.DrawLine(LinearPosition(lastShare), LinearPosition(share), DebugTrail::Linear);
-        DebugLines::Line(PreviousKey.Position, PreviousKey.Position + Up, {0, 0, 1});
-        DebugLines::Line(LatestKey.Position, LatestKey.Position + Up, {0, 1, 0});
-        DebugLines::Line(current.Position, current.Position + Up, {1, 1, 1});
-        DebugLines::Line(current.Position, current.Position + current.Velocity, {1, 1, 0});
-        DebugLines::Line(current.Position, current.Position + current.GetRotation() * Forward, {1, 0, 0});
+        DrawKeyLine("PreviousKeyLR", PreviousKey.Position, Up, {0, 0, 1});
+        DrawKeyLine("LatestKeyLR", LatestKey.Position, Up, {0, 1, 0});
+        DrawKeyLine("CurrentKeyLR", current.Position, Up, {1, 1, 1});
+        DrawKeyLine("VelocityKeyLR", current.Position, current.Velocity, {1, 1, 0});
+        DrawKeyLine("HeadingKeyLR", current.Position, current.GetRotation() * Forward, {1, 0, 0});
     }
     if (DebugDrawTangents) {
         const float reach = VelocityWeight * KeyInterval() / 3;

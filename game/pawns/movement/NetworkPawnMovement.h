@@ -5,8 +5,11 @@
 #include "game/pawns/movement/NetworkPawnKey.h"
 #include "game/widgets/debug/DebugTrail.h"
 
+#include <map>
+
 namespace Kwex::Valdor {
 
+class LineDrawer;
 class PawnController;
 
 enum class NetworkInterpolationMode { LastUpdateOnly, Hermite, Linear };
@@ -47,6 +50,7 @@ private:
     int CallRank() const override { return CallRanks::NetworkKey; }
     void OnCreated() override;
     void OnStep() override;
+    void OnDestroyed() override;
 
     float KeyInterval() const { return std::max(LatestKey.Time - PreviousKey.Time, LeastKeyInterval); }
 
@@ -58,6 +62,7 @@ private:
     void Write(float share);
     void RecordLiveKey();
     void DrawPath(Vector3 to, DebugTrail::State state);
+    void DrawKeyLine(const std::string& name, Vector3 from, Vector3 reach, Colour colour);
     void DrawKeys(const NetworkPawnKey& current, float share);
 
     ObjectRef<Valdor::PawnController> PawnController;
@@ -67,6 +72,7 @@ private:
     float LocalClock = 0;
     bool Hold = false;
     DebugTrail Trail;
+    std::map<std::string, ObjectRef<LineDrawer>> KeyLines;
 };
 
 } // namespace Kwex::Valdor

@@ -3,7 +3,9 @@
 #include "engine/objects/Component.h"
 #include "game/Valdor.h"
 
-#include <map>
+#include <string>
+#include <utility>
+#include <vector>
 
 namespace Orbis {
 class Label;
@@ -22,7 +24,7 @@ public:
     void Enable(bool enable);
 
     /// For the next line only.
-    void SetExtraInfo(std::map<std::string, std::string> extraInfo) { ExtraInfo = std::move(extraInfo); }
+    void SetExtraInfo(std::vector<std::pair<std::string, std::string>> extraInfo) { ExtraInfo = std::move(extraInfo); }
 
     ObjectRef<Label> Text;
 
@@ -30,7 +32,7 @@ private:
     void OnLateUpdate() override;
 
     AssetRef<Valdor::GlobalQualitySettings> GlobalQualitySettings;
-    std::map<std::string, std::string> ExtraInfo;
+    std::vector<std::pair<std::string, std::string>> ExtraInfo;
     bool UpdateInfo = false;
 };
 

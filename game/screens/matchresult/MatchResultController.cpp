@@ -45,13 +45,14 @@ void MatchResultController::Init(const Ref<MatchResult>& matchResult, const Rank
 Task<> MatchResultController::Show(bool isShowImmediately)
 {
     try {
-        co_await Perform(isShowImmediately);
+        co_return co_await Perform(isShowImmediately);
+    } catch (const CancelledError&) {
     } catch (const std::exception&) {
-        if (IsAlive()) {
+        if (IsAlive())
             Log::E(this, std::current_exception());
-            ResultAreaController->ShowWayHome();
-        }
     }
+    if (IsAlive())
+        ResultAreaController->ShowWayHome();
 }
 
 Task<> MatchResultController::Perform(bool isShowImmediately)

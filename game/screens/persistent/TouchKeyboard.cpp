@@ -1,11 +1,12 @@
 #include "game/screens/persistent/TouchKeyboard.h"
 
 #include "engine/base/Text.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/CanvasSystem.h"
+#include "engine/canvas/Rectangle.h"
 #include "engine/host/Engine.h"
 #include "engine/input/Input.h"
 #include "engine/objects/SceneObject.h"
-#include "engine/text/Label.h"
-#include "engine/widgets/TextCaret.h"
 #include "engine/widgets/TextField.h"
 #include "framework/application/Lookups.h"
 #include "framework/keyboard/KeyboardController.h"
@@ -41,13 +42,10 @@ bool TouchKeyboard::IsWanted()
 void TouchKeyboard::OnLateUpdate()
 {
     const bool isWanted = IsWanted();
-    if (isWanted != bool(Panel))
-        isWanted ? Open() : Close();
-    if (!Panel)
-        return;
-    const TextField& field = *TextField::Focused();
-    Echo->SetText(field.Text());
-    Echo->Owner().Find<TextCaret>()->Show(std::size_t(field.CaretIndex()), std::size_t(field.CaretIndex()));
+    if (isWanted && !Panel)
+        Open();
+    else if (!isWanted && Panel && !Engine::Get<Input>().IsDown(Control::PointerPress)) // the button must stay under the finger
+        Close();
 }
 
 void TouchKeyboard::Open()
@@ -55,10 +53,27 @@ void TouchKeyboard::Open()
     const Ref<ILocale> locale = GetService<ILocaleService>()->Locale();
     const std::string country = locale->Country() ? locale->Country()->Code() : "";
     Panel = Instantiate(PanelPrefab, &Owner());
-    Echo = Panel->At("Echo/Text").Find<Label>();
     Panel->FindBelow<Tamber::KeyboardController>()->Init(KeyboardLayouts::FromLanguage(locale->Language()->Code(), country),
         *this, MakeRef<ValdorKeyCap>(GetService<ITextService>()->GetString(TextKey::keyboard_send_label)));
     Panel->Find<KinomatorBase>()->PlayAnimation(KinomationPreset::Intro);
+    Lift(TextField::Focused()->Owner());
+}
+
+/// Until the field, and a note below it, stand clear of the keys.
+void TouchKeyboard::Lift(SceneObject& field)
+{
+    constexpr float RoomForNote = 76;
+    const Rectangle& place = Rectangle::Require(field);
+    const Canvas& canvas = field.FindAbove<Canvas>()->Root();
+    CanvasSystem::Current().Update();
+    const float bottom = place.LocalToScreen(place.Area().Corner()).y / canvas.ScaleFactor();
+    const float hidden = Rectangle::Require(*Panel).Size().y + RoomForNote - bottom;
+    SceneObject* page = &field;
+    while (page->Parent() != &canvas.Owner())
+        page = page->Parent();
+    Lifted = Rectangle::Of(*page);
+    LiftedBy = std::max(0.f, hidden);
+    Lifted->SetAnchoredPosition(Lifted->AnchoredPosition() + Vector2{0, LiftedBy});
 }
 
 void TouchKeyboard::Close()
@@ -68,6 +83,8 @@ void TouchKeyboard::Close()
         if (panel)
             panel->Destroy();
     });
+    if (const ObjectRef<Rectangle> page = std::exchange(Lifted, nullptr))
+        page->SetAnchoredPosition(page->AnchoredPosition() - Vector2{0, LiftedBy});
 }
 
 /// The keys show capitals. Codes take them so; names begin with one and go on small.

@@ -7,14 +7,13 @@
 #include <string>
 
 namespace Orbis {
-class Label;
-class TextField;
+class Rectangle;
 } // namespace Orbis
 
 namespace Kwex::Valdor {
 
-/// Opens a keyboard while a text is typed by a player who has last touched the screen, unless the system opens its own. It
-/// repeats the text above its keys, as it may cover the field. A persistent object.
+/// Opens a keyboard while a text is typed by a player who has last touched the screen, unless the system opens its own. The
+/// screen with the field makes way for it. A persistent object.
 class TouchKeyboard final : public BaseKeyboardInputListener, public ISelectionKeeper {
 public:
     static void Describe(TypeBuilder<TouchKeyboard>& type);
@@ -31,11 +30,13 @@ private:
     static bool IsWanted();
     void Open();
     void Close();
+    void Lift(SceneObject& field);
 
     Template PanelPrefab;
 
     ObjectRef<SceneObject> Panel; // made anew each time, as the language may have changed
-    ObjectRef<Label> Echo;
+    ObjectRef<Rectangle> Lifted;
+    float LiftedBy = 0;
 };
 
 } // namespace Kwex::Valdor

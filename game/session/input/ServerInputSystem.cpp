@@ -59,10 +59,7 @@ std::vector<ComponentCoding> CommonCodings()
         Coding::Of<Ecs::TimeRecord>(63),
         Coding::Of<Ecs::ScoreRecord>(64),
         Coding::Of<Ecs::Bot>(66),
-        Coding::Of<Ecs::Banana>(69),
         Coding::Of<Ecs::VfxFlags>(71),
-        Coding::Of<Ecs::Tornado>(72),
-        Coding::Of<Ecs::Snowman>(73),
     };
 }
 
@@ -78,6 +75,8 @@ ServerInputSystem::ServerInputSystem(Ref<PacketQueue> packets, const ModeSchema&
 {
     for (const ComponentCoding& coding : CommonCodings())
         Readers[coding.Code] = coding.Read;
+    for (const Ecs::AbilityKind& kind : Ecs::AbilityKinds)
+        Readers[kind.Component.Code] = kind.Component.Read;
     for (const ComponentCoding& coding : mode.OwnComponents)
         Readers[coding.Code] = coding.Read;
 }

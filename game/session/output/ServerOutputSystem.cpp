@@ -1,9 +1,11 @@
 #include "game/session/output/ServerOutputSystem.h"
 
+#include "engine/base/Lists.h"
 #include "engine/base/Require.h"
 #include "framework/logging/Log.h"
 #include "framework/utilities/IsDestroyed.h"
 #include "game/session/Quantizing.h"
+#include "game/session/components/AbilityComponents.h"
 #include "game/session/components/PlayerComponents.h"
 #include "game/session/input/ServerInputSystem.h"
 #include "game/session/output/IEcsLocalPlayerInputs.h"
@@ -14,25 +16,7 @@
 
 namespace Kwex::Valdor {
 
-namespace {
-
 using OutputCode = ServerOutputSerializationCode;
-
-OutputCode CreationCodeOf(AbilityName abilityName)
-{
-    switch (abilityName) {
-    case AbilityName::Banana:
-        return OutputCode::CommandCreateBanana;
-    case AbilityName::Tornado:
-        return OutputCode::CommandCreateTornado;
-    case AbilityName::Snowman:
-        return OutputCode::CommandCreateSnowman;
-    default:
-        Require::ThrowOutOfRange("abilityName");
-    }
-}
-
-} // namespace
 
 ServerOutputSystem::ServerOutputSystem(Ref<IOutputProvider> outputProvider, Ref<ServerInputSystem> inputSystem)
     : OutputProvider(std::move(outputProvider)), InputSystem(std::move(inputSystem))
@@ -81,8 +65,11 @@ void ServerOutputSystem::SendCommand(CommandType command, std::uint8_t byteValue
 
 void ServerOutputSystem::SendCreateAbilityCommand(AbilityName abilityName, Vector3 position, std::uint32_t playerServerId)
 {
+    const Ecs::AbilityKind* const kind = FindBy(Ecs::AbilityKinds, &Ecs::AbilityKind::AbilityName, abilityName);
+    if (!kind)
+        Require::ThrowOutOfRange("abilityName");
     const auto body = [&](FieldWriter& writer) { Quantized::Position.Write(writer, position); };
-    OutputProvider->SendGamePacketReliably(CommandOutputData(CreationCodeOf(abilityName), body), playerServerId);
+    OutputProvider->SendGamePacketReliably(CommandOutputData(kind->CreationCode, body), playerServerId);
 }
 
 void ServerOutputSystem::SendDestroyEntity(std::uint32_t entityServerId, std::uint32_t serverId)

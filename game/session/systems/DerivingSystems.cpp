@@ -11,14 +11,6 @@ namespace Kwex::Valdor {
 
 namespace {
 
-template <class Ability>
-void DestroyEnded(const EcsRegistry& registry)
-{
-    for (const Ref<Ability>& ability : registry.ListComponentsOfType<Ability>())
-        if (Ecs::IsMarkedForDestruction(ability->Entity()))
-            ability->Destroy();
-}
-
 /// Without those who have left.
 template <class Verdict>
 int CountPlayersWith(const EcsRegistry& registry)
@@ -32,9 +24,10 @@ int CountPlayersWith(const EcsRegistry& registry)
 
 void AbilitiesSystem::Update(TimeSpan)
 {
-    DestroyEnded<Ecs::Banana>(Registry());
-    DestroyEnded<Ecs::Tornado>(Registry());
-    DestroyEnded<Ecs::Snowman>(Registry());
+    for (const Ecs::AbilityKind& kind : Ecs::AbilityKinds)
+        for (const auto& ability : Registry().ListComponentsOfType<Ecs::BaseAbility>(*kind.Component.Class))
+            if (Ecs::IsMarkedForDestruction(ability->Entity()))
+                ability->Destroy();
 }
 
 void QualificationProgressSystem::Update(TimeSpan)

@@ -11,17 +11,25 @@ public:
     void RegisterListener(Ref<IEcsListener> listener) { Listener = std::move(listener); }
     void RemoveListener() { Listener = nullptr; }
 
-    /// A copy, the oldest first.
+    /// A copy, the oldest first. T may also be a base of the class.
     template <class T>
-    std::vector<Ref<T>> ListComponents() const
+    std::vector<Ref<T>> ListComponents(const Realtime::ComponentClass& componentClass = Realtime::ComponentClass::Of<T>()) const
     {
-        return Registry().ListComponentsOfType<T>();
+        return Registry().ListComponentsOfType<T>(componentClass);
     }
 
     template <class T>
     Ref<T> FirstOrDefault() const
     {
         return Ref<T>(Registry().FirstOrDefaultComponentOfType<T>());
+    }
+
+    /// Whether there is one; else null is written.
+    template <class T>
+    bool TryFirst(Ref<T>& component) const
+    {
+        component = FirstOrDefault<T>();
+        return bool(component);
     }
 
     /// Throws where there is none.

@@ -37,11 +37,10 @@ void GrassShaderManager::UpdateGrassShader()
     GrassMaterial->SetVector(PlayerInfo, {LastKnownPlayerPosition, GrassTransparency});
 }
 
-void GrassShaderManager::FadeTo(float transparency)
+void GrassShaderManager::FadeTo(float transparency, float seconds)
 {
-    constexpr float FadeSeconds = 0.15f;
     Fade.Kill();
-    Fade = TweenValue(*this, GrassTransparency, transparency, FadeSeconds).OnUpdate([this] { UpdateGrassShader(); });
+    Fade = TweenValue(*this, GrassTransparency, transparency, seconds).OnUpdate([this] { UpdateGrassShader(); });
 }
 
 // The material outlives the round.

@@ -11,7 +11,7 @@ class Material;
 namespace Kwex::Valdor {
 
 /// Thins the tall grass around the player who hides in it.
-class GrassShaderManager final : public Component {
+class GrassShaderManager : public Component {
 public:
     static void Describe(TypeBuilder<GrassShaderManager>& type);
 
@@ -21,9 +21,11 @@ public:
     void EnableGrassTransparency() { FadeTo(GrassVisibilityAreaTransparency); }
     void DisableGrassTransparency() { FadeTo(0); }
 
+protected:
+    void FadeTo(float transparency, float seconds = 0.15f);
+
 private:
     void OnDestroyed() override;
-    void FadeTo(float transparency);
 
     AssetRef<Material> GrassMaterial; // shared by all grass; it has the keyword _GRASS
     float GrassVisibilityAreaTransparency = 0;

@@ -1,6 +1,7 @@
 #include "game/widgets/small/OpenLinkInTextController.h"
 
 #include "engine/text/Label.h"
+#include "game/audio/AudioManager.h"
 
 namespace Kwex::Valdor {
 
@@ -14,8 +15,11 @@ LIST_TYPE(OpenLinkInTextController);
 
 void OpenLinkInTextController::OnPointerClick(PointerEvent& event)
 {
-    if (const auto link = Text->LinkAt(event.Position); link && !link->empty() && OpenLink)
-        OpenLink(*link);
+    const auto link = Text->LinkAt(event.Position);
+    if (!link || link->empty() || !OpenLink)
+        return;
+    AudioManager::PlayClick();
+    OpenLink(*link);
 }
 
 } // namespace Kwex::Valdor

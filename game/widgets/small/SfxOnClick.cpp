@@ -16,11 +16,7 @@ public:
     void OnSubmit() override { Play(); }
 
 protected:
-    void Play() const
-    {
-        if (const ObjectRef<AudioManager> audio = AudioManager::Instance())
-            audio->PlaySound(Sound == SoundEffect::None ? SoundEffect::ButtonClick : Sound);
-    }
+    void Play() const { AudioManager::PlayClick(Sound); }
 
     SoundEffect Sound = SoundEffect::None;
 };

@@ -413,8 +413,8 @@ TEST_F(SteppedRound, MovesOnlyWhenToldAndBooksARealRecord)
     EXPECT_THAT(Step(1), testing::StartsWith("4 "));
     RunUntil([&] { return RoundOf(Me) == 0; });
     EXPECT_EQ(Me->Last("PlayerMatchResult").at_pointer("/roundResults/0/gameRecordResult/recordTime"),
-        json::parse(R"({"recordType":"All","time":3033})"));
-    EXPECT_EQ(Me->Who->Stats.Times.AllTime["CampingRun"], 3033);
+        json::parse(R"({"recordType":"All","time":5033})"));
+    EXPECT_EQ(Me->Who->Stats.Times.AllTime["CampingRun"], 5033);
 }
 
 TEST_F(SteppedRound, SuffersWhatTheSwitchesSay)

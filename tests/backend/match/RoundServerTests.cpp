@@ -41,6 +41,7 @@ protected:
 
     void Open(RoundSetup setup)
     {
+        setup.Settings.Intro = TimeSpan::FromSeconds(9); // the times in the bytes count on it
         const auto send = [this](const UdpAddress& to, ByteView datagram) {
             EXPECT_LE(datagram.size(), 1200u);
             Peer& peer = Peers[to.Port];
@@ -170,6 +171,17 @@ TEST_F(RoundOnTheWire, TheWelcomeGoesOneAtATimeAndBeforeAnySnapshot)
                            "fd 02000000 35 fa  fd 03000000 35 fa  fb f9")));
 }
 
+TEST_F(RoundOnTheWire, WhereOneBlowTakesTooManyNoMoreAreOutThanHadToGo)
+{
+    Start(SetUpField("Mvw", "ABCDE", 3));
+    EXPECT_THAT(Peers['A'].Snapshot, HasSubstr(Spaced("2b 05 03 00")));
+    for (const int entity : {4, 5, 6})
+        Command('A' + entity - 2, entity, "0b 01 02");
+    Run(0.1);
+    EXPECT_EQ(Server->Round.CountStillIn(), 2);
+    EXPECT_THAT(Peers['A'].Snapshot, HasSubstr(Spaced("2b 05 02 00")));
+}
+
 TEST_F(RoundOnTheWire, ASnapshotPassesMovementOnAndShowsRewardsToTheirOwner)
 {
     Start(SetUpField("Cpr", "ABq+S", 2));
@@ -182,8 +194,8 @@ TEST_F(RoundOnTheWire, ASnapshotPassesMovementOnAndShowsRewardsToTheirOwner)
     const std::string movement = "16 a1a2a3a4a5a6 24 b1b2b3 23 c1 22 d1d2 47 e1e2e3e4e5e6e7e8 26 01";
     EXPECT_EQ(Peers['A'].Snapshot,
         Spaced("6500 ff 0000 02000000 01 04000000 fe  fc"
-               "fd 01000000 18 74270000 12 03 4c040000 2b 03 02 00 34 2a 2d 54820100 a0860100 fa"
-               "fd 02000000 35 27 33 1e 022331 3f e8030000 02"
+               "fd 01000000 18 74270000 12 03 1c0c0000 2b 03 02 00 34 2a 2d 847a0100 a0860100 fa"
+               "fd 02000000 35 27 33 1e 022331 3f b80b0000 02"
             + movement
             + "fa  fd 04000000 35 fa  fd 03000000 35 fa  fd 05000000 35 2a fa"
               "fd 06000000 45 01 010203040506 10270000 fa  fb f9"));

@@ -69,6 +69,17 @@ TEST_F(ToyLooks, GrassOpensOnlyAroundThePlayer)
     EXPECT_GT(Draw().At(80, 50).g, 80);
 }
 
+TEST_F(ToyLooks, ACrowdKeepsOutOfTheWayToTheFollowedOneButNotOutOfItsPlace)
+{
+    Material& crowd = Use("materials/Crowd.json");
+    const std::tuple<Vector4, bool> cases[] = {{{0, 0, 0, 0}, true}, {{3, -10, 0, 0.6f}, false}, {{3, -4, 0, 0.6f}, true},
+        {{3, 0, 0, 0.6f}, true}, {{0, -10, 0, 0.6f}, true}};
+    for (const auto& [followed, isSeen] : cases) {
+        crowd.SetVector("_Followed", followed);
+        EXPECT_EQ(Middle().g > 80, isSeen) << followed.x << ' ' << followed.y;
+    }
+}
+
 TEST_F(ToyLooks, FarThingsArePlainerAndThoseInTheFogLeftOut)
 {
     Floor.Mesh = AssetRef<Mesh>("meshes/Body");

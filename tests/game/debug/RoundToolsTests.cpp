@@ -334,7 +334,7 @@ INSTANTIATE_TEST_SUITE_P(, RoundToolsOfTurns, testing::Values(std::pair{"Jkp", "
 TEST_F(RoundTools, TheViewsTellOfPawnsEntitiesAndFrames)
 {
     BeginWithPanelOpen("Cpr");
-    EXPECT_THAT(GetPersistentObject<DebugGameInfoManager>()->Text->Text(), HasSubstr("Socket: Connected;"));
+    EXPECT_THAT(GetPersistentObject<DebugGameInfoManager>()->Text->Text(), HasSubstr("Socket: Connected; Ping: "));
 
     const WorldLabel& state = *LocalPawn()->Owner().At("DebugViews/State").Find<WorldLabel>();
     EXPECT_FALSE(state.IsRunning());

@@ -110,8 +110,9 @@ protected:
     void SetUp() override
     {
         PawnTest::SetUp();
-        Registry
-            .RegisterComponent<Ecs::ServerId, Ecs::Player, Ecs::Index, Ecs::Abilities, Ecs::Banana, Ecs::Tornado, Ecs::Snowman>();
+        Registry.RegisterComponent<Ecs::ServerId, Ecs::Player, Ecs::Index, Ecs::Abilities>();
+        for (const Ecs::AbilityKind& kind : Ecs::AbilityKinds)
+            Registry.RegisterComponent(*kind.Component.Class);
         const auto sync = MakeRef<SingleOrbisSyncSystem>();
         Registry.RegisterSystem(sync);
         Registry.RegisterSystem(MakeRef<ServerOutputSystem>(nullptr, nullptr));

@@ -134,6 +134,16 @@ TEST_F(BotTest, ItIsNeverDumbTwiceRunningAndWaryAfterADeath)
     EXPECT_FLOAT_EQ(bot.DumbLevel(), 0.8f);
 }
 
+TEST_F(BotTest, InADangerousPlaceItGivesUpItsTarget)
+{
+    AddManager();
+    Add(R"({"layer": "Volume", "position": [0, 0, 8], "components": [{"_t": "BoxCollider", "IsTrigger": true, "Size": [30, 9, 4]}, {"_t": "BotDangerTrigger"}]})");
+    RunnerBotController& bot = AddBot();
+    bot.SetTarget(Mark({0, 0, 16}));
+    SecondsUntil([&] { return !bot.HasTarget(); });
+    EXPECT_NEAR(bot.Position().z, 6, 0.7);
+}
+
 TEST_F(BotTest, ACheckpointSendsTheCleverToTheRightDoorAndTheDumbToNoWrongOneTwice)
 {
     AddManager();

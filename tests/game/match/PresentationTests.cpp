@@ -226,6 +226,16 @@ TEST_F(RoundPresentation, ABlendTimeHoldsForOneChangeAndTheCloseUpComesOnce)
     EXPECT_EQ(AlphaOf(Hud("Top")), 1);
 }
 
+TEST_F(RoundPresentation, AfterTheCloseUpThatEndsARoundTheDisplayStaysAway)
+{
+    Open();
+    Cameras().CameraCloseup();
+    StepFor(2);
+    GameWorldEssentials::Essentials->GameStateManager->SetGameState(LocalGameState::EndGame);
+    StepFor(3);
+    EXPECT_LT(AlphaOf(Hud("Top")), 0.01);
+}
+
 TEST_F(RoundPresentation, ALateIntroHurriesAndEndsBehindThePlayer)
 {
     Open();
@@ -442,9 +452,9 @@ TEST_F(RoundPresentation, QuestionsFollowThePlayerWhoIsWatched)
     auto& first = NewObject("First").Add<NotedTrivia>();
     auto& second = NewObject("Second").Add<NotedTrivia>();
     TriviaViewManager& views = *Display().TriviaViewManager;
-    views.Init({ObjectRef(first), ObjectRef(second)});
     views.SetCurrentPlayer(7);
     views.OnPlayerEnterTriviaArea(7, 1);
+    views.Init({ObjectRef(first), ObjectRef(second)});
     views.OnPlayerEnterTriviaArea(8, 2);
     EXPECT_EQ(second.Calls, "");
     views.SetCurrentPlayer(8);

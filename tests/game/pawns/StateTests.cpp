@@ -102,6 +102,14 @@ TEST_F(PawnStates, EachEventMeetsTheStateOnTopAndAllOfThemEnd)
     }
 }
 
+TEST_F(PawnStates, ATeleportedPawnKeepsItsHeight)
+{
+    PawnController& pawn = Spawn();
+    const float height = PlaceOf(pawn).y;
+    pawn.Teleport(2);
+    Play(2.2, [&] { ASSERT_NEAR(PlaceOf(pawn).y, height, 0.05); });
+}
+
 TEST_F(PawnStates, AfterAnyStormOfEventsThePawnCanBeSteered)
 {
     auto happenings = Happenings();

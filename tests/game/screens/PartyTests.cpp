@@ -177,8 +177,6 @@ TEST_F(PartyScreen, AWrongCodeLeavesTheModalOpenAndARightOneClosesIt)
     EXPECT_EQ(WordsAt("Modal/Panel/Details/Place/Field/CharacterCount"), "5/6");
     EXPECT_FALSE(join.IsInteractable());
     field.SetText("AAAAAA");
-    field.EndEditing(); // the keyboard that a finger is given covers the button
-    StepFor(0.5);
     Tap("Modal/Panel/Action");
     AwaitPopup(TextKey::party_feedback_party_not_found);
     StepFor(2);
@@ -204,6 +202,7 @@ TEST_F(PartyScreen, AFingerIsGivenAKeyboardAsLongAsNoOtherIsUsed)
     };
     tapKeys({"A", "B", KeyboardLayouts::BACKSPACE, "C", KeyboardLayouts::TOGGLE_SYMBOLS, "2"});
     EXPECT_EQ(field.Text(), "AC2");
+    EXPECT_TRUE(Hand::CanTap(field.Owner())) << "the modal makes way";
     tapKeys({KeyboardLayouts::ACTION});
     AwaitPopup(TextKey::party_feedback_party_not_found);
 

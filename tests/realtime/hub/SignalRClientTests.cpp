@@ -282,7 +282,7 @@ TEST_F(HubClient, WhatWasSentBeforeAStopStillArrivesAndTheClientIsSpent)
     for (int number = 0; number < 20; number++)
         Client->Send(Nothing{}).Forget();
     EXPECT_EQ(Client->Stop(TestCode::Stop).Result().Code, TestCode::Stop);
-    StepUntil([&] { return Backend->Calls("Nothing") == 20; }, Pace::Real);
+    StepUntil([&] { return Backend->Calls("other") == 20; }, Pace::Real);
     AwaitConnections(0);
     EXPECT_THAT(Hear(1), ElementsAre("closed"));
 

@@ -3,6 +3,7 @@
 #include "engine/input/Hand.h"
 #include "engine/tasks/Clock.h"
 #include "engine/tasks/Tasks.h"
+#include "engine/widgets/TextField.h"
 #include "game/debug/DebugToolsScene.h"
 #include "game/widgets/ButtonController.h"
 #include "tests/support/RunningGame.h"
@@ -36,10 +37,13 @@ static constexpr std::pair<std::string_view, std::string_view> WaysOut[] = {
     {"Feedback", "Close"},
     {"NetworkError", "Close"},
     {"PlayerConflictModal", "Close"},
+    {"CharacterSelection", "CloseButton"},
 };
 
 static ObjectRef<SceneObject> WayOutOf(const BaseScene& screen)
 {
+    if (const ObjectRef<TextField> field = TextField::Focused())
+        field->EndEditing(); // the keyboard that a finger is given may cover the way out
     for (const auto& button : screen.GetCanvas().Owner().FindAllBelow<ButtonController>()) {
         const std::string name = screen.SceneData()->SceneName();
         const std::pair<std::string_view, std::string_view> way{name, button->Owner().Name};

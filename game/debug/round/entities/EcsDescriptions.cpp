@@ -112,9 +112,9 @@ struct EcsLine {
 };
 
 template <class T>
-EcsLine<T> Add(EcsTypes& all, std::string_view name)
+EcsLine<T> Add(EcsTypes& all, std::string_view name, const std::type_info& type = typeid(T))
 {
-    EcsLine<T> line{TypeBuilder<T>(all.try_emplace(typeid(T), [](Type&) {}).first->second)};
+    EcsLine<T> line{TypeBuilder<T>(all.try_emplace(type, [](Type&) {}).first->second)};
     line.Builder.Name(name);
     return line;
 }
@@ -122,9 +122,8 @@ EcsLine<T> Add(EcsTypes& all, std::string_view name)
 EcsTypes DescribeComponents()
 {
     EcsTypes all;
-    Add<Ecs::Banana>(all, "Banana");
-    Add<Ecs::Tornado>(all, "Tornado");
-    Add<Ecs::Snowman>(all, "Snowman");
+    for (const Ecs::AbilityKind& kind : Ecs::AbilityKinds)
+        Add<Ecs::BaseAbility>(all, NameOf(kind.AbilityName), kind.Component.Class->Type);
     Add<Ecs::Command>(all, "Command").With("Commands", &Ecs::Command::Commands);
     Add<Ecs::ServerPosition3>(all, "ServerPosition3").With("Value", &Ecs::ServerPosition3::Value);
     Add<Ecs::Velocity>(all, "Velocity").With("Value", &Ecs::Velocity::Value);

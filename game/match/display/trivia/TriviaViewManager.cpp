@@ -52,26 +52,37 @@ void TriviaViewManager::Listen()
     }
 }
 
+void TriviaViewManager::Init(std::vector<ObjectRef<ITriviaView>> trivias)
+{
+    Trivias = std::move(trivias);
+    ShowCurrentArea();
+}
+
 void TriviaViewManager::SetCurrentPlayer(std::uint32_t playerServerId)
 {
-    if (const auto former = PlayerAreas.find(CurrentPlayerServerId); former != PlayerAreas.end())
+    if (const auto former = PlayerAreas.find(CurrentPlayerServerId); former != PlayerAreas.end() && !Trivias.empty())
         ViewOf(former->second).Hide(playerServerId);
     CurrentPlayerServerId = playerServerId;
-    if (const auto present = PlayerAreas.find(playerServerId); present != PlayerAreas.end())
-        ViewOf(present->second).Show(present->second, playerServerId);
+    ShowCurrentArea();
+}
+
+void TriviaViewManager::ShowCurrentArea()
+{
+    if (const auto present = PlayerAreas.find(CurrentPlayerServerId); present != PlayerAreas.end() && !Trivias.empty())
+        ViewOf(present->second).Show(present->second, CurrentPlayerServerId);
 }
 
 void TriviaViewManager::OnPlayerEnterTriviaArea(std::uint32_t playerServerId, int area)
 {
     PlayerAreas[playerServerId] = area;
     if (playerServerId == CurrentPlayerServerId)
-        ViewOf(area).Show(area, playerServerId);
+        ShowCurrentArea();
 }
 
 void TriviaViewManager::OnPlayerExitTriviaArea(std::uint32_t playerServerId, int area)
 {
     PlayerAreas.erase(playerServerId);
-    if (playerServerId == CurrentPlayerServerId)
+    if (playerServerId == CurrentPlayerServerId && !Trivias.empty())
         ViewOf(area).Hide(playerServerId);
 }
 

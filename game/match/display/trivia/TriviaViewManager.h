@@ -15,8 +15,8 @@ class TriviaViewManager final : public Component {
 public:
     static void Describe(TypeBuilder<TriviaViewManager>& type);
 
-    /// The view of area n is entry n - 1.
-    void Init(std::vector<ObjectRef<ITriviaView>> trivias) { Trivias = std::move(trivias); }
+    /// The view of area n is entry n - 1. Players may be there before the questions.
+    void Init(std::vector<ObjectRef<ITriviaView>> trivias);
     void SetCurrentPlayer(std::uint32_t playerServerId);
     std::uint32_t CurrentPlayer() const { return CurrentPlayerServerId; }
     void ForceShow(std::uint32_t playerId, int area) { OnPlayerEnterTriviaArea(playerId, area); }
@@ -30,6 +30,7 @@ private:
     void OnStarted() override;
     void OnDisabled() override { Subscriptions.clear(); }
     void Listen();
+    void ShowCurrentArea();
     ITriviaView& ViewOf(int area) const;
 
     std::uint32_t CurrentPlayerServerId = 0;

@@ -28,10 +28,7 @@ bool SeedManager::ShouldRunSync() const
 
 void SeedManager::Sync()
 {
-    if (ServerSeed)
-        return;
-    ServerSeed = OrbisSyncSystem->FirstOrDefault<Ecs::Seed>();
-    if (ServerSeed)
+    if (!ServerSeed && OrbisSyncSystem->TryFirst(ServerSeed))
         Log::I(this, fmt::format("ServerSeed: {}", ServerSeed->Value));
 }
 

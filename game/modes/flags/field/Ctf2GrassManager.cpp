@@ -1,9 +1,6 @@
 #include "game/modes/flags/field/Ctf2GrassManager.h"
 
-#include "engine/animation/ObjectTweens.h"
 #include "engine/base/Checked.h"
-#include "engine/graphics/Material.h"
-#include "engine/graphics/ShaderWord.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/physics/Touch.h"
 #include "game/match/PawnManager.h"
@@ -15,8 +12,6 @@
 namespace Kwex::Valdor {
 
 static constexpr float SightInGrass = 3;
-static const ShaderWord GrassFadeRadius = "_FadeMaskRadius";
-static const ShaderWord GrassViewer = "_PlayerInfo1";
 
 void Ctf2GrassController::Describe(TypeBuilder<Ctf2GrassController>& type)
 {
@@ -40,10 +35,9 @@ void Ctf2GrassController::OnTriggerExit(const Touch& touch)
 void Ctf2GrassManager::Describe(TypeBuilder<Ctf2GrassManager>& type)
 {
     type.Name("Kwex.Valdor.Controller.GameMode.Ctf2.Ctf2GrassManager");
-    type.Base<Component>();
+    type.Base<GrassShaderManager>();
     type.Required("GrassDetectionRange", &Ctf2GrassManager::GrassDetectionRange);
     type.Required("FadedGrassTransparency", &Ctf2GrassManager::FadedGrassTransparency);
-    type.Required("GrassMaterial", &Ctf2GrassManager::GrassMaterial);
 }
 LIST_TYPE(Ctf2GrassManager);
 
@@ -62,7 +56,7 @@ void Ctf2GrassManager::Sync()
     const auto* const local = FindFirst(players, [](const auto& player) { return player->IsLocal && !player->Spectator; });
     const Ctf2Player* const viewer = local ? local->Get() : nullptr;
     if (viewer)
-        GrassMaterial->SetVector(GrassViewer, {viewer->Pawn->Owner().Position(), CurrentGrassTransparency});
+        SetPosition(viewer->Pawn->Owner().Position());
     for (const Ref<Ctf2Player>& player : players)
         if (!player->Spectator && player->Pawn->Initialized() && player->SetVisibility(VisibilityOf(*player, viewer)))
             ShowVisibility(*player);
@@ -70,12 +64,7 @@ void Ctf2GrassManager::Sync()
 
 void Ctf2GrassManager::OnCreated()
 {
-    GrassMaterial->SetFloat(GrassFadeRadius, GrassDetectionRange);
-}
-
-void Ctf2GrassManager::OnDestroyed()
-{
-    GrassMaterial->SetVector(GrassViewer, Vector4(0));
+    GrassShaderManager::Init(GrassDetectionRange);
 }
 
 void Ctf2GrassManager::Count(const PawnController& pawn, int change)
@@ -97,18 +86,12 @@ Ctf2PawnVisibility Ctf2GrassManager::VisibilityOf(const Ctf2Player& player, cons
 
 void Ctf2GrassManager::ShowVisibility(const Ctf2Player& player)
 {
+    constexpr float FadeSeconds = 0.25f;
     player.Pawn->SetVisibility(player.Visibility);
     if (player.CarriedFlag)
         player.CarriedFlag->SetVisibility(player.Visibility);
     if (player.IsLocal)
-        SetGrassTransparency(player.Visibility != Ctf2PawnVisibility::Visible);
-}
-
-void Ctf2GrassManager::SetGrassTransparency(bool inGrass)
-{
-    constexpr float FadeSeconds = 0.25f;
-    Fade.Kill();
-    Fade = TweenValue(*this, CurrentGrassTransparency, inGrass ? FadedGrassTransparency : 0.f, FadeSeconds);
+        FadeTo(player.Visibility != Ctf2PawnVisibility::Visible ? FadedGrassTransparency : 0, FadeSeconds);
 }
 
 } // namespace Kwex::Valdor

@@ -1,16 +1,10 @@
 #pragma once
-#include "engine/animation/Tween.h"
-#include "engine/assets/AssetRef.h"
-#include "engine/objects/Component.h"
 #include "engine/objects/Event.h"
 #include "game/pawns/CtfAnswerState.h"
+#include "game/widgets/scenery/GrassShaderManager.h"
 
 #include <map>
 #include <vector>
-
-namespace Orbis {
-class Material;
-}
 
 namespace Kwex::Valdor {
 
@@ -32,7 +26,7 @@ private:
 };
 
 /// Hides rivals who stand in the grass from this client's player. The server knows nothing of it.
-class Ctf2GrassManager final : public Component {
+class Ctf2GrassManager final : public GrassShaderManager {
 public:
     static void Describe(TypeBuilder<Ctf2GrassManager>& type);
 
@@ -41,22 +35,16 @@ public:
 
 private:
     void OnCreated() override;
-    /// The material outlives the round.
-    void OnDestroyed() override;
 
     void Count(const PawnController& pawn, int change);
     /// A spectator is no viewer.
     Ctf2PawnVisibility VisibilityOf(const Ctf2Player& player, const Ctf2Player* viewer);
     void ShowVisibility(const Ctf2Player& player);
-    void SetGrassTransparency(bool inGrass);
 
     float GrassDetectionRange = 0;
     float FadedGrassTransparency = 0;
-    AssetRef<Material> GrassMaterial;
     ObjectRef<Ctf2PlayerManager> PlayerManager;
     std::map<std::uint32_t, int> PawnGrass; // by entity: in how many patches it stands
-    float CurrentGrassTransparency = 0;
-    Tween Fade;
 };
 
 } // namespace Kwex::Valdor

@@ -13,6 +13,7 @@
 #include "game/modes/flags/words/Ctf2CategoryCarouselController.h"
 #include "game/modes/flags/words/Ctf2CategoryOverlayController.h"
 #include "game/modes/flags/words/PindoCategory.h"
+#include "game/modes/flags/words/parts/OverlayPanels.h"
 #include "game/pawns/CtfAnswerState.h"
 #include "game/session/components/Command.h"
 #include "game/session/components/CommandType.h"

@@ -10,9 +10,8 @@
 #include "game/modes/flags/words/Ctf2CategoryCarouselController.h"
 #include "game/modes/flags/words/Ctf2CategorySelectionGridController.h"
 #include "game/modes/flags/words/PindoCategory.h"
-#include "game/widgets/ButtonController.h"
-#include "game/widgets/TextController.h"
-#include "game/widgets/UIStyles.h"
+#include "game/modes/flags/words/parts/HandHint.h"
+#include "game/modes/flags/words/parts/OverlayPanels.h"
 
 namespace Kwex::Valdor {
 
@@ -21,50 +20,6 @@ static void LeadKeysTo(ObjectRef<SceneObject> object)
 {
     if (const ObjectRef<EventSystem> events = EventSystem::Current())
         events->Select(object);
-}
-
-void Ctf2CurrentLetterController::Describe(TypeBuilder<Ctf2CurrentLetterController>& type)
-{
-    type.Name("Kwex.Valdor.Controller.GameMode.Ctf2.Ctf2CurrentLetterController");
-    type.Base<Component>();
-    type.Required("DiscardButton", &Ctf2CurrentLetterController::DiscardButton);
-    type.Required("LetterText", &Ctf2CurrentLetterController::LetterText);
-    type.Required("WrongLetterKinomator", &Ctf2CurrentLetterController::WrongLetterKinomator);
-}
-LIST_TYPE(Ctf2CurrentLetterController);
-
-void Ctf2CurrentLetterController::Init(std::function<void()> onDiscard)
-{
-    DiscardButton->SetClick(std::move(onDiscard), SoundEffect::DiscardLetter);
-}
-
-void Ctf2CurrentLetterController::UpdateLetter(const std::string& letter)
-{
-    Letter = letter;
-    LetterText->SetText(letter);
-}
-
-void Ctf2CurrentLetterController::ShowWrongLetterTooltip()
-{
-    WrongLetterKinomator->PlayAnimation(KinomationPreset::Intro);
-}
-
-void Ctf2CurrentLetterController::HideWrongLetterTooltip()
-{
-    WrongLetterKinomator->PlayAnimation(KinomationPreset::Outro);
-}
-
-void Ctf2AllCategoriesController::Describe(TypeBuilder<Ctf2AllCategoriesController>& type)
-{
-    type.Name("Kwex.Valdor.Controller.GameMode.Ctf2.Ctf2AllCategoriesController");
-    type.Base<Component>();
-    type.Required("Button", &Ctf2AllCategoriesController::Button);
-}
-LIST_TYPE(Ctf2AllCategoriesController);
-
-void Ctf2AllCategoriesController::Init(std::function<void()> onClick)
-{
-    Button->SetClick(std::move(onClick));
 }
 
 void Ctf2CategoryOverlayController::Describe(TypeBuilder<Ctf2CategoryOverlayController>& type)
@@ -76,9 +31,9 @@ void Ctf2CategoryOverlayController::Describe(TypeBuilder<Ctf2CategoryOverlayCont
     type.Required("CategorySelectionGrid", &Ctf2CategoryOverlayController::CategorySelectionGrid);
     type.Required("CategoryCarouselController", &Ctf2CategoryOverlayController::CategoryCarouselController);
     type.Required("KinomatorSequencer", &Ctf2CategoryOverlayController::KinomatorSequencer);
-    type.Required("LabelKinomator", &Ctf2CategoryOverlayController::LabelKinomator);
     type.Required("AnswerFeedbackKinomator", &Ctf2CategoryOverlayController::AnswerFeedbackKinomator);
     type.Required("RealKeys", &Ctf2CategoryOverlayController::RealKeys);
+    type.Required("HandHint", &Ctf2CategoryOverlayController::HandHint);
     type.Member("DrawnBelow", &Ctf2CategoryOverlayController::DrawnBelow);
 }
 LIST_TYPE(Ctf2CategoryOverlayController);
@@ -147,18 +102,12 @@ void Ctf2CategoryOverlayController::OpenGrid(const std::string& letter, Kinomati
     RealKeys->SetEnabled(false);
     const auto first = CategorySelectionGrid->FirstOpenCard();
     LeadKeysTo(first ? &first->Owner() : nullptr);
-
-    constexpr double HandRepeatSeconds = 3;
-    CancelCalls();
-    CallRepeatedly(HandHintCountdown.TotalSeconds(), HandRepeatSeconds, [this] {
-        LabelKinomator->PlayAnimation(KinomationPreset::Intro);
-        CategorySelectionGrid->ShowOnboardingHand();
-    });
+    HandHint->StartAfter(HandHintCountdown);
 }
 
 void Ctf2CategoryOverlayController::OpenAnswer(const PindoCategory& category)
 {
-    StopHint();
+    HandHint->Stop();
     CategoryCarouselController->SelectCard(category);
     KinomatorSequencer->PlayAnimation(KinomationPreset::IntroPositive);
     RealKeys->SetEnabled(true);
@@ -167,7 +116,7 @@ void Ctf2CategoryOverlayController::OpenAnswer(const PindoCategory& category)
 
 void Ctf2CategoryOverlayController::Close()
 {
-    StopHint();
+    HandHint->Stop();
     KinomatorSequencer->PlayAnimation(KinomationPreset::Outro);
     RealKeys->SetEnabled(false);
     LeadKeysTo(nullptr);
@@ -195,13 +144,6 @@ void Ctf2CategoryOverlayController::SetCurrentCardWrong()
     PlayWordSound(SoundEffect::WrongAnswer);
     AnswerFeedbackKinomator->PlayAnimation(KinomationPreset::ActionNegative);
     SelectedCard()->SetWrongAnswer();
-}
-
-void Ctf2CategoryOverlayController::StopHint()
-{
-    LabelKinomator->PlayAnimation(KinomationPreset::Outro);
-    CategorySelectionGrid->HideOnboardingHands();
-    CancelCalls();
 }
 
 } // namespace Kwex::Valdor

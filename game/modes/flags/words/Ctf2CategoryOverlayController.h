@@ -13,41 +13,14 @@ class KinomatorBase;
 
 namespace Kwex::Valdor {
 
-class ButtonController;
+class Ctf2AllCategoriesController;
 class Ctf2CategoryCardController;
 class Ctf2CategoryCarouselController;
 class Ctf2CategorySelectionGridController;
+class Ctf2CurrentLetterController;
+class HandHint;
 class PindoCategory;
 class RealKeys;
-class TextController;
-
-/// The letter that was won, and the button that gives it up.
-class Ctf2CurrentLetterController final : public Component {
-public:
-    static void Describe(TypeBuilder<Ctf2CurrentLetterController>& type);
-
-    void Init(std::function<void()> onDiscard);
-    void UpdateLetter(const std::string& letter);
-    void ShowWrongLetterTooltip();
-    void HideWrongLetterTooltip();
-
-    std::string Letter;
-    ObjectRef<ButtonController> DiscardButton;
-
-private:
-    ObjectRef<TextController> LetterText;
-    ObjectRef<KinomatorBase> WrongLetterKinomator;
-};
-
-class Ctf2AllCategoriesController final : public Component {
-public:
-    static void Describe(TypeBuilder<Ctf2AllCategoriesController>& type);
-
-    void Init(std::function<void()> onClick);
-
-private:
-    ObjectRef<ButtonController> Button;
-};
 
 /// The answer screen: first the grid of categories, then the carousel with the chosen one's card. Its presets also bring the
 /// keyboard. In the grid real keys walk from card to card; in the carousel they type.
@@ -80,13 +53,12 @@ public:
 
 private:
     bool IsClosed(const PindoCategory& category) const;
-    void StopHint();
 
     ObjectRef<Ctf2CategoryCarouselController> CategoryCarouselController;
     ObjectRef<KinomatorBase> KinomatorSequencer;
-    ObjectRef<KinomatorBase> LabelKinomator;
     ObjectRef<KinomatorBase> AnswerFeedbackKinomator;
     ObjectRef<Valdor::RealKeys> RealKeys;
+    ObjectRef<Valdor::HandHint> HandHint;
     ObjectRef<SceneObject> DrawnBelow; // a sibling that stays in sight, such as the time
     TimeSpan HandHintCountdown;
     std::vector<std::uint8_t> RemainingAnswers; // as the server last told

@@ -11,6 +11,7 @@
 #include "game/modes/ptr/tutorial/PtrMiniConfig.h"
 #include "game/pawns/PawnController.h"
 #include "game/services/account/IAccountService.h"
+#include "game/widgets/debug/DebugSwitches.h"
 
 namespace Kwex::Valdor {
 
@@ -18,7 +19,7 @@ void PtrMiniScene::Describe(TypeBuilder<PtrMiniScene>& type)
 {
     type.Name("Kwex.Valdor.Controller.GameMode.PtrMini.PtrMiniScene");
     type.Base<GuidedTutorialScene>();
-    type.Member("DebugStep", &PtrMiniScene::DebugStep);
+    type.Required("DebugStep", &PtrMiniScene::DebugStep);
     type.Method("StartPuzzleOnboarding", &PtrMiniScene::StartPuzzleOnboarding);
     type.Method("ShowNpcHint", &PtrMiniScene::ShowNpcHint);
 }
@@ -51,8 +52,18 @@ void PtrMiniScene::OnStep()
     PtrTurnManager& turns = *Managers->Find<PtrTurnManager>();
     turns.CalculateTurnAndStep(TimeSinceStart);
     Managers->Find<PtrHintManager>()->Sync();
-    if (DebugStep && DebugStep->IsRunning())
+    if (DebugStep->IsRunning())
         DebugStep->SetText(turns.ToString());
+}
+
+void PtrMiniScene::DebugAddPanelListener()
+{
+    GetPersistentObject<DebugScreenManager>()->RegisterListener(*this);
+}
+
+void PtrMiniScene::OnScreenDebugUpdated(bool isEnabled)
+{
+    DebugStep->Owner().Parent()->SetActive(isEnabled);
 }
 
 void PtrMiniScene::StartPuzzleOnboarding()

@@ -32,8 +32,7 @@ void LookCardView::UpdateState(State state, bool playAnimation)
     if (std::exchange(CurrentlySelected, state.IsSelected) != state.IsSelected) {
         if (playAnimation)
             SelectionSequencer->PlayAnimation(state.IsSelected ? KinomationPreset::Intro : KinomationPreset::Outro);
-        if (Outline)
-            state.IsSelected ? Outline->PreRenderUpdate() : Outline->ShowPlain();
+        ShowOutline();
     }
     if (ItemImageTransform && state.IsOwned) {
         Lift.Kill();
@@ -41,6 +40,18 @@ void LookCardView::UpdateState(State state, bool playAnimation)
     }
     const char* const picked = state.IsEquipped ? "Selected" : state.IsOwned ? "Use" : "Blocked";
     SelectionLayoutChanger->ChangeTo(state.IsSelected ? picked : "Unselected");
+}
+
+/// The cards are filled before their tab is first opened, and the layer only lives from then on.
+void LookCardView::OnStarted()
+{
+    ShowOutline();
+}
+
+void LookCardView::ShowOutline() const
+{
+    if (Outline && Owner().IsActive())
+        CurrentlySelected ? Outline->PreRenderUpdate() : Outline->ShowPlain();
 }
 
 void LookCardView::AnimateEquipping()

@@ -30,6 +30,9 @@ public:
     void AnimateEquipping();
 
 private:
+    void OnStarted() override;
+    void ShowOutline() const;
+
     ObjectRef<DsLayoutChanger> SelectionLayoutChanger;
     ObjectRef<SceneObject> IconEquipped;
     ObjectRef<SceneObject> IconLocked;

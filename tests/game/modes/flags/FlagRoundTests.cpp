@@ -19,6 +19,7 @@
 #include "game/modes/flags/words/Ctf2CategoryOverlayController.h"
 #include "game/modes/flags/words/Ctf2CategorySelectionGridController.h"
 #include "game/modes/flags/words/PindoCategory.h"
+#include "game/modes/flags/words/parts/OverlayPanels.h"
 #include "game/pawns/bots/RunnerBotController.h"
 #include "game/pawns/looks/PawnVfxController.h"
 #include "game/pawns/movement/PawnMovementController.h"

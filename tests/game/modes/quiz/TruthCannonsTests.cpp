@@ -1,3 +1,4 @@
+#include "engine/canvas/CanvasGroup.h"
 #include "game/modes/trc/TrcTriviaSet.h"
 #include "game/pawns/characters/SocketsController.h"
 #include "game/pawns/looks/PawnAnimatorController.h"
@@ -72,6 +73,22 @@ TEST_P(TruthCannons, FourPawnsShareOneCannon)
     }
     EXPECT_EQ(answers, 4);
     EXPECT_EQ(AnswersReported(), 0);
+}
+
+TEST_P(TruthCannons, BehindTheLastOnesTheVerdictLeavesTheScreenOfWhoeverWatches)
+{
+    BeginQuiz("Trc");
+    Put(*LocalPawn(), Match().At("Playfield/Goal/Finish").Position() - Forward * 2.6f);
+    const SpectatorManager& spectators = *Hud(".").Find<SpectatorManager>();
+    PlayUntil([&] { return spectators.Spectating && HasBaseCamera(); });
+    PawnController& watched = *spectators.CurrentSpectatedPlayer.PawnController;
+    Put(watched, MatOf(AnswerAt("Act 1", true)));
+    PlayFor(3.3);
+    const CanvasGroup& banner = *Hud("Statement/Place/Banner").Find<CanvasGroup>();
+    EXPECT_EQ(banner.Alpha(), 1);
+    Put(watched, Match().At("Playfield/Goal/Curtain").Position());
+    PlayFor(1);
+    EXPECT_EQ(banner.Alpha(), 0);
 }
 
 TEST_P(TruthCannons, ARoundThatEndsDuringTheRideGivesNoControlsBack)

@@ -2,6 +2,7 @@
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
+#include "framework/design/layouts/DsLayoutChanger.h"
 #include "game/application/round/Autopilot.h"
 #include "game/match/display/EndgameCountdownManager.h"
 #include "game/match/display/followers/JokenpoDisplay.h"
@@ -118,6 +119,27 @@ protected:
     Ref<Entity> Local;
     Ref<Entity> Remote;
 };
+
+TEST_F(TagCage, TheDrawHidesTheLastTurnsSymbolAndEndsInTheNewOne)
+{
+    PawnOf(0)->ShowDisplayCounter(0, false, SessionType::Jkp);
+    Local->GetComponent<Ecs::Symbol>().Value = SymbolType::Rock;
+    Enter(JkpTurnStep::Tag);
+    const std::vector<ObjectRef<JokenpoDisplay>> own = Where(Scenes::Current().FindAll<JokenpoDisplay>(), [](const auto& marker) {
+        return marker->Owner().At("Background").template Find<DsLayoutChanger>()->GetCurrentLayoutName() == "Self";
+    });
+    ASSERT_EQ(own.size(), 1);
+    SceneObject& picture = own[0]->Owner().At("Picture");
+    EXPECT_TRUE(picture.IsActive());
+
+    Local->GetComponent<Ecs::Symbol>().Value = SymbolType::Scissors;
+    Enter(JkpTurnStep::Shuffle);
+    TickFor(4.8);
+    EXPECT_FALSE(picture.IsActive());
+    TickFor(0.8);
+    EXPECT_TRUE(picture.IsActive());
+    EXPECT_EQ(picture.Find<DsLayoutChanger>()->GetCurrentLayoutName(), "Scissors");
+}
 
 TEST_F(TagCage, HoweverAPawnIsCaughtItEndsUpCagedAndAbleToMove)
 {
