@@ -194,8 +194,8 @@ TEST_F(RoundOnTheWire, ASnapshotPassesMovementOnAndShowsRewardsToTheirOwner)
     const std::string movement = "16 a1a2a3a4a5a6 24 b1b2b3 23 c1 22 d1d2 47 e1e2e3e4e5e6e7e8 26 01";
     EXPECT_EQ(Peers['A'].Snapshot,
         Spaced("6500 ff 0000 02000000 01 04000000 fe  fc"
-               "fd 01000000 18 74270000 12 03 1c0c0000 2b 03 02 00 34 2a 2d 847a0100 a0860100 fa"
-               "fd 02000000 35 27 33 1e 022331 3f b80b0000 02"
+               "fd 01000000 18 74270000 12 03 4c040000 2b 03 02 00 34 2a 2d 54820100 a0860100 fa"
+               "fd 02000000 35 27 33 1e 022331 3f e8030000 02"
             + movement
             + "fa  fd 04000000 35 fa  fd 03000000 35 fa  fd 05000000 35 2a fa"
               "fd 06000000 45 01 010203040506 10270000 fa  fb f9"));

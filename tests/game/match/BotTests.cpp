@@ -235,11 +235,12 @@ TEST_F(BotTest, BotsChangeHandsDuringAPass)
     EXPECT_EQ(Manager->Bots.Count(), 3);
 }
 
-TEST_F(BotTest, AScriptedRunnerRestsAtItsPointsJumpsAStepAndStays)
+TEST_F(BotTest, AScriptedRunnerRestsAtItsPointsJumpsAStepAndWhereItIsToldToAndStays)
 {
     Add(R"({"position": [5, 0.4, 6], "components": [{"_t": "BoxCollider", "Size": [1, 0.8, 9]}]})");
     SceneObject& route = Add(R"({"components": [{"_t": "NPCPath", "IntervalBetweenWayPoints": 1}],
-        "children": [{"position": [0, 0, 6]}, {"position": [14, 0, 6]}]})");
+        "children": [{"position": [0, 0, 6]}, {"position": [24, 0, 6]}]})");
+    Add(R"({"layer": "Volume", "position": [20, 1, 6], "components": [{"_t": "BoxCollider", "IsTrigger": true, "Size": [1, 2, 9]}, {"_t": "NPCJumpTrigger"}]})");
     SceneObject& object = Clone(*Template("templates/pawns/Pawn.json"), {0, 0.05f, 0}, NoRotation, Yard->Root.Get());
     object.SetActive(false);
     Clone(*Template("templates/skins/Model.json"), &object.At("Character"));
@@ -254,8 +255,13 @@ TEST_F(BotTest, AScriptedRunnerRestsAtItsPointsJumpsAStepAndStays)
     SecondsUntil([&] { return object.Position().z > 5.5; });
     Play(0.8);
     EXPECT_LT(object.Position().x, 0.1);
-    Play(5);
-    EXPECT_LT(Distance2d(object.Position(), {14, 0, 6}), 0.6);
+    float top = 0;
+    Play(6, [&] {
+        if (object.Position().x > 19)
+            top = std::max(top, object.Position().y);
+    });
+    EXPECT_GT(top, 1);
+    EXPECT_LT(Distance2d(object.Position(), {24, 0, 6}), 0.6);
 }
 
 } // namespace
