@@ -1,35 +1,31 @@
-#include "engine/objects/Component.h"
-#include "engine/tasks/Task.h"
+#include "game/screens/matchresult/LumoRoadStepperController.h"
+
 #include "framework/application/Lookups.h"
-#include "game/Valdor.h"
 #include "game/widgets/topbar/LumoRoadBarController.h"
 #include "game/widgets/topbar/TopBarController.h"
 
 namespace Kwex::Valdor {
 
-namespace {
-
-/// Lets a screen work the top bar's road: from the old progress to the new, and away.
-class LumoRoadStepperController final : public Component {
-public:
-    static void Describe(TypeBuilder<LumoRoadStepperController>& type)
-    {
-        type.Name("Kwex.Valdor.Controller.LumoRoadStepperController");
-        type.Base<Component>();
-    }
-
-    void Init() { RoadBar = GetPersistentObject<TopBarController>()->LumoRoadBarController; }
-
-    Task<> AnimationStep() { return RoadBar->AnimateProgressBar(); }
-
-    void CloseLumoRoadBar() { RoadBar->Hide(); }
-
-private:
-    ObjectRef<LumoRoadBarController> RoadBar;
-};
-
+void LumoRoadStepperController::Describe(TypeBuilder<LumoRoadStepperController>& type)
+{
+    type.Name("Kwex.Valdor.Controller.LumoRoadStepperController");
+    type.Base<Component>();
+}
 LIST_TYPE(LumoRoadStepperController);
 
-} // namespace
+void LumoRoadStepperController::Init()
+{
+    RoadBar = GetPersistentObject<TopBarController>()->LumoRoadBarController;
+}
+
+Task<> LumoRoadStepperController::AnimationStep()
+{
+    return RoadBar->AnimateProgressBar();
+}
+
+void LumoRoadStepperController::CloseLumoRoadBar()
+{
+    RoadBar->Hide();
+}
 
 } // namespace Kwex::Valdor
