@@ -201,7 +201,7 @@ TEST_F(ContentChecking, HoldsLabelsAgainstTheEnglishTextsOfTheirKeys)
         {"components": [{"_t": "Label", "Text": "Round 2"}, {"_t": "Sign", "TextKey": "round"}]}]})");
 
     ContentChecker checker(Engine::Current().Folders.ReadOnly.front(), {});
-    checker.Kinds = {{"scenes/", ".json", &TypeOf<SceneObject>}};
+    checker.Kinds = {{"scenes/Street.", ".json", &TypeOf<SceneObject>}};
     Kwex::Tamber::AddTextRules(checker);
     checker.Run();
 

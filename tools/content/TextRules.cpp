@@ -46,7 +46,7 @@ void AddTextRules(ContentChecker& checker)
         if (!english->Has(key))
             return; // another rule tells of a key that doesn't exist
         if (const std::string& entry = (*english)[key].Text(); !CanRead(entry, label->Text()))
-            throw DataError(fmt::format("It reads \"{}\", but its key {} \"{}\".", label->Text(), key, entry));
+            throw InvalidOperationError(fmt::format("It reads \"{}\", but its key {} \"{}\".", label->Text(), key, entry));
     });
 }
 
