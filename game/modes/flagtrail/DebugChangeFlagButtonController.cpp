@@ -1,0 +1,42 @@
+#include "game/modes/flagtrail/DebugChangeFlagButtonController.h"
+
+#include "engine/assets/Scenes.h"
+#include "engine/base/Text.h"
+#include "engine/widgets/TextField.h"
+#include "game/modes/flagtrail/CtvHintController.h"
+#include "game/modes/flagtrail/CtvTriviaSet.h"
+#include "game/widgets/ButtonController.h"
+
+namespace Kwex::Valdor {
+
+void DebugChangeFlagButtonController::Describe(TypeBuilder<DebugChangeFlagButtonController>& type)
+{
+    type.Name("Kwex.Valdor.Controller.GameMode.Ctv.DebugChangeFlagButtonController");
+    type.Base<Component>();
+    type.Required("Button", &DebugChangeFlagButtonController::Button);
+    type.Required("FlagCodes", &DebugChangeFlagButtonController::FlagCodes);
+    type.Required("TriviaSetIndex", &DebugChangeFlagButtonController::TriviaSetIndex);
+}
+LIST_TYPE(DebugChangeFlagButtonController);
+
+void DebugChangeFlagButtonController::OnStarted()
+{
+    Button->SetClick([this] { ApplyFlagChanges(); });
+}
+
+void DebugChangeFlagButtonController::ApplyFlagChanges()
+{
+    const auto sets = Scenes::Current().FindAll<CtvTriviaSet>();
+    const std::optional<int> index = ParseNumber<int>(Trim(TriviaSetIndex->Text()));
+    if (!index || *index < 0 || *index >= std::ssize(sets))
+        throw FormatError("There is no fork \"" + TriviaSetIndex->Text() + "\".");
+
+    std::vector<std::string> codes;
+    for (const ObjectRef<TextField>& code : FlagCodes)
+        codes.emplace_back(Trim(code->Text()));
+    sets[std::size_t(*index)]->DebugChangeFlag(codes);
+    for (const ObjectRef<CtvHintController>& panel : Scenes::Current().FindAll<CtvHintController>())
+        panel->DebugSetFlagsOnHint(codes);
+}
+
+} // namespace Kwex::Valdor
