@@ -123,7 +123,7 @@ void World::Erase(Guid id)
             Changed(other, "friendship");
     }
     Uncommitted[id] = "erase";
-    Events.erase(id);
+    std::erase_if(Events, [&](const ReportedEvent& event) { return event.Player == id; });
     ById.erase(id);
 }
 

@@ -29,6 +29,7 @@ const Item& AnyOf(const std::vector<Item>& items)
 }
 
 struct ReportedEvent {
+    Guid Player;
     std::string Date;
     std::string Name;
     std::string Parameters; ///< As JSON.
@@ -99,7 +100,7 @@ public:
     std::string BaseUrl;
     TimeSpan TimeAhead;
     Switches Switched;
-    std::map<Guid, std::deque<ReportedEvent>> Events; ///< By player, in the order they came; while the backend runs.
+    std::deque<ReportedEvent> Events; ///< The latest, in the order they came; while the backend runs.
 
 private:
     void Load(const std::filesystem::path& file);
