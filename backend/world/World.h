@@ -91,8 +91,9 @@ public:
     void ChangedQuietly(const Player& player);
     Changes Commit();
 
-    /// After a commit: what a call has changed of its player, and couldn't store, is as before again. Without a before, the
-    /// player was only just registered, and goes. False where there is nothing of the kind.
+    /// After a commit: what a call has changed of its player, and couldn't store, is as before again, and so are the friendships
+    /// on the other side. Without a before, the player was only just registered, and goes. False where there is nothing of the
+    /// kind.
     bool TakeBack(const Guid& id, const std::optional<Player>& before);
 
     const Backend::Content& Content;
