@@ -123,7 +123,7 @@ void World::Erase(Guid id)
             Changed(other, "friendship");
     }
     Uncommitted[id] = "erase";
-    Events.erase(id);
+    std::erase_if(Events, [&](const ReportedEvent& event) { return event.Player == id; });
     ById.erase(id);
 }
 
@@ -200,6 +200,16 @@ bool World::TakeBack(const Guid& id, const std::optional<Player>& before)
     if (now && ToJson(*now) == ToJson(*before))
         return false;
     ById[id] = *before;
+    for (Player& other : Players()) {
+        const bool wereFriends = Contains(before->Friends, other.Id);
+        if (wereFriends == Contains(other.Friends, id))
+            continue;
+        if (wereFriends)
+            other.Friends.push_back(id);
+        else
+            std::erase(other.Friends, id);
+        Changed(other, "friendship");
+    }
     return true;
 }
 

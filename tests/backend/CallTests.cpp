@@ -130,6 +130,12 @@ TEST_F(Calls, WhatCannotBeStoredCostsNothingAndNobodyElse)
     EXPECT_EQ(statusOf("player/login", buy), 200);
     Ask(NewPlayer(), "consent/accept");
 
+    Player& other = NewPlayer();
+    const json::value lonely = ToJson(other);
+    EXPECT_EQ(statusOf("friendship/acceptbylink", {{"token", player.Token.ToString()}, {"player", other.Id.ToString()}}), 500);
+    EXPECT_EQ(ToJson(other), lonely);
+    EXPECT_EQ(Orbis::ReadFile(players / (other.Id.ToString() + ".json")), json::serialize(lonely));
+
     Control("match " + player.Id.ToString() + " 1");
     const json::value won = ToJson(player);
     EXPECT_NE(won, before);
