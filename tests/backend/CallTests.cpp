@@ -63,6 +63,14 @@ TEST_F(Calls, AnAccountOutlastsARestartUntilItIsErased)
     EXPECT_NE(Envelope("player/register", device).at_pointer("/Record/Id"), account.at("Id"));
 }
 
+TEST_F(Calls, NewcomersWhoStartTogetherLookDifferent)
+{
+    const Player& first = NewPlayer();
+    const Player& second = NewPlayer();
+    EXPECT_NE(first.Colour, second.Colour);
+    EXPECT_NE(first.Avatar, second.Avatar);
+}
+
 TEST_F(Calls, NobodyGetsInWithAnEmptyCredential)
 {
     NewPlayer();
