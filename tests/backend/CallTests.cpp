@@ -292,6 +292,18 @@ TEST_F(Calls, DailyThingsRunOutAndComeBack)
     }
 }
 
+TEST_F(Calls, TheFreeSpinIsOnFromHalfADayBeforeItFallsDue)
+{
+    Player& player = NewPlayer();
+    const auto isOn
+        = [&] { return Ask(player, "config/get").at_pointer("/TimedReward/ShopDailySpin/FreeSpinEnabled").as_bool(); };
+    EXPECT_TRUE(isOn());
+    Ask(player, "timedreward/redeem", {{"name", "daily_spin"}});
+    EXPECT_FALSE(isOn());
+    Control("time 12:00:01");
+    EXPECT_TRUE(isOn());
+}
+
 TEST_F(Calls, EachRewardIsPaidOnce)
 {
     Player& player = NewPlayer();
