@@ -80,6 +80,17 @@ TEST_F(ToyLooks, ACrowdKeepsOutOfTheWayToTheFollowedOneButNotOutOfItsPlace)
     }
 }
 
+TEST_F(ToyLooks, AWindowOpensBeforeTheFollowedOneButNotInItsGround)
+{
+    Material& pillar = Use("materials/Window.json");
+    const std::tuple<Vector4, bool> cases[]
+        = {{{0, -5, 0, 0}, true}, {{0, -5, 0, 0.6f}, false}, {{4, -5, 0, 0.6f}, true}, {{0, 1, 0, 0.6f}, true}};
+    for (const auto& [followed, isSeen] : cases) {
+        pillar.SetVector("_Followed", followed);
+        EXPECT_EQ(Middle().g > 80, isSeen) << followed.x << ' ' << followed.y << ' ' << followed.w;
+    }
+}
+
 TEST_F(ToyLooks, FarThingsArePlainerAndThoseInTheFogLeftOut)
 {
     Floor.Mesh = AssetRef<Mesh>("meshes/Body");
