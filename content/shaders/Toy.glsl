@@ -142,7 +142,8 @@ void main() {
     // The followed one's middle is xyz, and w the share of the way there within which nobody else shall stand.
     float share = distance(v_world, _CameraPosition.xyz) / distance(_Followed.xyz, _CameraPosition.xyz);
     float near = 1.0 - smoothstep(-0.05, 0.05, share - _Followed.w);
-    near *= step(0.6, distance(v_world.xz, _Followed.xz)) * step(0.1, _Followed.w);
+    // In play that one stays whole by its place. In the close-up it has left the crowd, as others may stand right in it.
+    near *= max(step(0.6, distance(v_world.xz, _Followed.xz)), step(0.8, _Followed.w)) * step(0.1, _Followed.w);
 #elif defined(_WINDOW)
     // Round the line of sight; it ends early enough to spare the ground on which the followed one stands.
     vec3 sight = _Followed.xyz - _CameraPosition.xyz, ray = v_world - _CameraPosition.xyz;
