@@ -115,6 +115,7 @@ void Serve(const Options& options)
     const Orbis::OpenFile lock(options.Folder / "lock", O_RDWR | O_CREAT);
     if (!lock.TryLock())
         throw Orbis::InvalidOperationError(fmt::format("A backend runs in {} already.", options.Folder.string()));
+    Orbis::RemoveHalfWrittenFiles(options.Folder);
     const fs::path addresses = options.Folder / "addresses";
     fs::remove(addresses);
 

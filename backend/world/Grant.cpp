@@ -1,19 +1,12 @@
 #include "backend/world/Grant.h"
 
 #include "backend/world/Wire.h"
-#include "engine/base/Random.h"
 
 namespace Kwex::Backend {
 
 namespace {
 
 constexpr std::size_t BonusesKept = 20;
-
-template <class Item>
-const Item& AnyOf(const std::vector<const Item*>& items)
-{
-    return *items[Orbis::Random::Range(0, static_cast<int>(items.size()))];
-}
 
 /// The percentages add up to 100: the economy was checked.
 template <class Items, class PercentOf>
@@ -145,7 +138,7 @@ json::object Grant::GiveSpin(const std::string& name)
     const SpinField& field = Draw(Economy.Spins.at(name), [](const SpinField& each) { return each.Percent; });
     json::object result{{"CharacterSkinContent", nullptr}, {"CurrencyContent", nullptr}, {"CardsRewards", nullptr}};
     if (field.Kind == "Skin")
-        result["CharacterSkinContent"] = GiveSkin(AnyOf(Economy.SkinsOf(field.Rarity)));
+        result["CharacterSkinContent"] = GiveSkin(*AnyOf(Economy.SkinsOf(field.Rarity)));
     else if (field.Kind == "Cards")
         result["CardsRewards"] = GiveCards(AnyAbility(field.Rarity), field.Amount);
     else
@@ -193,7 +186,7 @@ int Grant::CoinsInsteadOf(const std::string& ability, int amount) const
 
 const std::string& Grant::AnyAbility(const std::string& rarity) const
 {
-    return AnyOf(Economy.AbilitiesOf(rarity)).Name;
+    return AnyOf(Economy.AbilitiesOf(rarity))->Name;
 }
 
 } // namespace Kwex::Backend

@@ -59,11 +59,11 @@ void GiveXp(const std::vector<RoadLevel>& road, Player& player, int xp)
 RecordKind EnterRecord(Records& records, const MiniGame& game, int result)
 {
     const auto beats = [&](std::map<std::string, int>& bests) {
-        const auto [best, isFirst] = bests.try_emplace(game.Name, result);
-        const bool isBetter = game.Kind == GameKind::Race ? result < best->second : result > best->second;
+        int& best = bests.try_emplace(game.Name, result).first->second; // a first result beats nobody's
+        const bool isBetter = game.Kind == GameKind::Race ? result < best : result > best;
         if (isBetter)
-            best->second = result;
-        return isFirst || isBetter;
+            best = result;
+        return isBetter;
     };
     const bool weekly = beats(records.Weekly);
     if (beats(records.AllTime))

@@ -56,15 +56,17 @@ json::object Spin(const Economy& economy, const std::string& name)
     return {{"Id", IdOf("spin", name).ToString()}, {"PrizeCategories", categories}};
 }
 
+// The game marks the shop as long as the free spin is on, but asks only when it starts: on is what falls due while it runs.
 json::object TimedReward(const World& world, const Player& player)
 {
+    constexpr TimeSpan LongestSitting = TimeSpan::FromHours(12);
     const DateTime now = world.Now();
     const bool due = player.NextFreeSpin <= now;
     const int total = world.Economy.Daily.AdvertSpins;
     return {
         {"Remaining", (due ? TimeSpan() : player.NextFreeSpin - now).ToString()},
         {"AvailableDate", std::max(player.NextFreeSpin, DateTime::UnixEpoch()).ToString()},
-        {"FreeSpinEnabled", true},
+        {"FreeSpinEnabled", player.NextFreeSpin <= now + LongestSitting},
         {"TotalRewards", total},
         {"AvailableRewards", due ? total : std::max(total - player.AdvertSpinsUsed, 0)},
     };

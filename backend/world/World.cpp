@@ -4,7 +4,6 @@
 #include "engine/base/Console.h"
 #include "engine/base/Errors.h"
 #include "engine/base/Files.h"
-#include "engine/base/Random.h"
 #include "engine/base/Text.h"
 
 #include <fmt/format.h>
@@ -105,7 +104,8 @@ Player& World::Register(const Guid& device)
     const Guid id = Guid::New();
     Player& player = ById[id] = {.Id = id, .Token = Guid::New(), .Device = device, .Created = Now(), .FriendCode = friendCode};
     player.Name = fmt::format("Player{}", Orbis::Random::Range(1000, 10000));
-    player.Avatar = Content.People.Avatars.at(0);
+    player.Avatar = AnyOf(Content.People.Avatars);
+    player.Colour = AnyOf(Economy.Colours).Number;
     Grant(*this, player, "register").Add({.Coins = Economy.Start.Coins, .Gems = Economy.Start.Gems});
     player.Abilities[Economy.Start.Card] = {.Level = 1, .Cards = Economy.Start.Cards};
     player.FirstSlot = Economy.Start.Card;

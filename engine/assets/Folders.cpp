@@ -25,7 +25,10 @@ static std::optional<Folders> TryClaim(const fs::path& folder)
 {
     MakePrivateFolder(folder);
     const auto lock = std::make_shared<OpenFile>(fs::canonical(folder).string() + ".lock", O_RDWR | O_CREAT);
-    return lock->TryLock() ? std::optional(Folders{ContentFolders(), fs::canonical(folder), lock}) : std::nullopt;
+    if (!lock->TryLock())
+        return std::nullopt;
+    RemoveHalfWrittenFiles(folder);
+    return Folders{ContentFolders(), fs::canonical(folder), lock};
 }
 
 Folders Folders::OfThisMachine(std::string_view program)

@@ -8,7 +8,9 @@
 
 #include <cstdlib>
 #include <fcntl.h>
+#include <fnmatch.h>
 #include <unistd.h>
+#include <vector>
 
 namespace Orbis {
 
@@ -87,6 +89,17 @@ void WriteFileWhole(const fs::path& file, std::string_view content)
         throw;
     }
     SyncFolder(fs::absolute(file).parent_path());
+}
+
+void RemoveHalfWrittenFiles(const fs::path& folder)
+{
+    std::error_code ignored;
+    std::vector<fs::path> left;
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder, ignored))
+        if (fnmatch("*.[0-9]*.new", entry.path().filename().c_str(), 0) == 0)
+            left.push_back(entry.path());
+    for (const fs::path& file : left)
+        fs::remove(file, ignored);
 }
 
 void MakePrivateFolder(const fs::path& folder)

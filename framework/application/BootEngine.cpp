@@ -1,5 +1,6 @@
 #include "framework/application/BootEngine.h"
 
+#include "engine/base/Console.h"
 #include "engine/base/Lists.h"
 #include "framework/logging/Log.h"
 
@@ -52,6 +53,8 @@ Task<bool> BootEngine::Attempt(Ref<BootObject> step, BootState phase, Ref<IBootL
         co_return true;
 
     Log::I(this, step->Name() + " couldn't boot, response not ok");
+    if (const std::string cause = response.SupportCode ? response.SupportCode->Cause() : ""; !cause.empty())
+        Console::Warning(fmt::format("The start has stopped: {}", cause)); // shown without --verbose, too
     if (response.IsHandledCentrally)
         co_await Stopped.Task();
     else

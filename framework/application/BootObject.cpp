@@ -9,13 +9,15 @@ namespace Kwex::Tamber {
 /// Owns nothing of the boot object, so that a run which never ends doesn't keep it.
 static Task<CallbackResponse> AnswerOf(Task<CallbackResponse> run)
 {
+    CallbackResponse failure;
     try {
         co_return co_await run;
     } catch (const CancelledError&) { // such as a request at a reset: nothing to log
     } catch (...) {
-        Log::E(std::current_exception());
+        failure.Thrown = std::current_exception();
+        Log::E(failure.Thrown);
     }
-    co_return CallbackResponse(false, nullptr);
+    co_return failure;
 }
 
 Task<CallbackResponse> BootObject::Boot()

@@ -20,6 +20,8 @@ class Device final : public Shared, public IRoot, public IDevice {
 public:
     static void Describe(TypeBuilder<Device>& type);
 
+    static constexpr bool IsIrreplaceable = true; // the backend knows the player by it
+
     Device();
 
     Guid GetId() const override { return Id; }

@@ -11,6 +11,7 @@ namespace {
 
 constexpr long MostRedirects = 8;
 constexpr long FirstErrorStatus = 400;
+static_assert(CURL_ERROR_SIZE == 256, "HttpTransfer::Explanation has this size.");
 
 /// The part of an address, as libcurl itself reads it; empty where it has none.
 std::string PartOf(const std::string& uri, CURLUPart wanted)
@@ -46,6 +47,7 @@ HttpTransfer::HttpTransfer(Ref<KwexWebRequest> request) : Request(std::move(requ
     if (!Easy)
         throw std::bad_alloc();
     curl_easy_setopt(Easy, CURLOPT_NOSIGNAL, 1L);
+    curl_easy_setopt(Easy, CURLOPT_ERRORBUFFER, Explanation);
     SetPeer();
     SetContent();
 
@@ -133,7 +135,7 @@ void HttpTransfer::Finish(int code)
     if (IsTooLarge)
         support.Error = fmt::format("The answer is too large: a body may have {} bytes.", Request->LargestBody);
     else if (code != CURLE_OK)
-        support.Error = curl_easy_strerror(static_cast<CURLcode>(code));
+        support.Error = *Explanation ? Explanation : curl_easy_strerror(static_cast<CURLcode>(code));
     else if (support.HasError())
         support.Error = fmt::format("HTTP {}", status);
     End.TrySet();

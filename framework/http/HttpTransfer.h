@@ -33,6 +33,7 @@ private:
     void* Easy;
     curl_slist* HeaderLines = nullptr;
     bool IsTooLarge = false;
+    char Explanation[256] = {}; // libcurl says there what exactly has failed
 };
 
 } // namespace Kwex::Tamber

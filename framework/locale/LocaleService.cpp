@@ -96,7 +96,7 @@ Task<ServiceResponse> LocaleService::LoadOrCreatePlayerLocale()
     if (countries.Ok) {
         Current->SetCountry(Choose(countries.Data, isNew ? DeviceInfo->GetCountry() : Current->Country()->Code()));
         ApiCaller->SetupCountry(Current->Country()->Code());
-        DatabaseManager->Store(Current);
+        DatabaseManager->StoreLater(Current);
     }
     co_return countries;
 }

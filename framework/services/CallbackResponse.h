@@ -2,6 +2,7 @@
 #include "engine/base/Ref.h"
 #include "framework/Tamber.h"
 
+#include <exception>
 #include <string>
 
 namespace Kwex::Tamber {
@@ -11,6 +12,9 @@ class ISupportCode {
 public:
     virtual ~ISupportCode() = default;
     virtual std::string Code() const = 0;
+
+    /// Why it failed, in a line for the log; empty where nothing is known.
+    virtual std::string Cause() const { return {}; }
 };
 
 class SupportCode final : public Shared, public ISupportCode {
@@ -35,6 +39,9 @@ struct CallbackResponse {
 
     bool Ok = false;
     Ref<const ISupportCode> SupportCode; // null where a failure has none
+
+    /// What the operation threw in place of an answer.
+    std::exception_ptr Thrown;
 
     /// A failure that the application answers itself (maintenance, a required update): show no error and don't try again.
     bool IsHandledCentrally = false;

@@ -7,7 +7,7 @@
 
 namespace Kwex::Tamber {
 
-/// The number that begins a support code; it never travels. Each module of the framework has an enumeration over a block of
+/// The number that begins a support code. Each module of the framework has an enumeration over a block of
 /// ten thousand, and the game's lies below 10000.
 struct ServiceCode {
     constexpr ServiceCode() = default;

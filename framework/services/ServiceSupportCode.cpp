@@ -6,6 +6,11 @@
 
 namespace Kwex::Tamber {
 
+static std::string ReasonOf(const HttpSupportCode& code)
+{
+    return code.HasError() ? fmt::format("{}: {}", code.UriCode.Uri, code.Error) : "";
+}
+
 Ref<ServiceSupportCode> ServiceSupportCode::Create(
     std::string endPointCode, std::optional<int> httpStatus, bool exceptionDigit, bool hasInternet)
 {
@@ -25,6 +30,8 @@ Ref<const ServiceSupportCode> ServiceSupportCode::CreateFromApi(const ApiSupport
     made->HasException = hasException;
     made->Exception = apiSupportCode.ApiException;
     made->Details = apiSupportCode.ToString();
+    made->Reason = hasException ? fmt::format("{}: {}", apiSupportCode.UriCode.Uri, MessageOf(apiSupportCode.ApiException))
+                                : ReasonOf(apiSupportCode);
     return made;
 }
 
@@ -32,6 +39,7 @@ Ref<const ServiceSupportCode> ServiceSupportCode::CreateFromHttp(const HttpSuppo
 {
     const auto made = Create(httpSupportCode.UriCode.Code, httpSupportCode.HttpStatusCode, false, httpSupportCode.HasInternet());
     made->Details = httpSupportCode.ToString();
+    made->Reason = ReasonOf(httpSupportCode);
     return made;
 }
 
@@ -40,6 +48,7 @@ Ref<const ServiceSupportCode> ServiceSupportCode::CreateRaw(
 {
     const auto made = Create(code.Code(), httpStatus, hasException, hasInternet);
     made->HasException = hasException;
+    made->Reason = exception ? MessageOf(exception) : "";
     made->Exception = std::move(exception);
     return made;
 }

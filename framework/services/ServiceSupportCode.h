@@ -23,6 +23,7 @@ public:
     static Ref<const ServiceSupportCode> CreateEmpty(ServiceCode code);
 
     std::string Code() const override { return EndPointCode + '-' + Outcome; }
+    std::string Cause() const override { return Reason; }
 
     /// For developers: all that is known of the call behind it.
     std::string ToString() const { return Details.empty() ? Code() : Details; }
@@ -39,6 +40,7 @@ private:
 
     std::string Outcome = "N1-N1-N1";
     std::string Details;
+    std::string Reason;
 };
 
 } // namespace Kwex::Tamber

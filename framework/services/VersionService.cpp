@@ -17,7 +17,7 @@ void VersionService::SetCurrentSessionVersion()
 void VersionService::UpdateLastBootedVersion()
 {
     Record->UpdateLastBootedVersion();
-    DatabaseManager->Store(Record);
+    DatabaseManager->StoreLater(Record);
 }
 
 } // namespace Kwex::Tamber

@@ -20,6 +20,7 @@ void ITamberSettings::Describe(TypeBuilder<ITamberSettings>& type)
     type.Member("Version", &ITamberSettings::Version);
     type.Member("BuildNumber", &ITamberSettings::BuildNumber);
     type.Member("BaseUrl", &ITamberSettings::BaseUrl);
+    type.Member("HubHost", &ITamberSettings::HubHost);
     type.Member("ProductName", &ITamberSettings::ProductName);
     type.Member("FullProductName", &ITamberSettings::FullProductName);
     type.Member("Environment", &ITamberSettings::Environment);

@@ -25,6 +25,7 @@ struct ITamberSettings : ISettings {
     std::string Version;
     int BuildNumber = 0;
     std::string BaseUrl; // VALDOR_BASE_URL overrides it
+    std::string HubHost; // empty where the hub lives on the API's
     std::string ProductName;
     std::string FullProductName;
     std::string Environment;

@@ -110,22 +110,32 @@ std::string CollectionFile::Serialize(std::string_view json) const
     return Ofuscar == Obfuscation::On ? ToBase64(Shifted(std::string(json), Shift)) : std::string(json);
 }
 
-/// False for a line that doesn't decode. Only a visit that fails has the text checked, so a sound line is parsed once.
-bool CollectionFile::TryVisit(std::string_view line, const std::function<void(std::string_view json)>& visit) const
+/// False for a line to set aside.
+bool CollectionFile::TryVisit(std::string_view line, const Visit& visit) const
 {
     std::string json(line);
     if (Ofuscar == Obfuscation::On)
         json = Shifted(FromBase64(line).value_or(""), -Shift);
+    return TryVisitDocument(json, visit);
+}
+
+/// Only a visit that fails has the text checked, so a sound document is parsed once.
+bool CollectionFile::TryVisitDocument(std::string_view json, const Visit& visit) const
+{
     if (!json.starts_with('{'))
         return false;
     try {
         visit(json);
-    } catch (const Error&) {
-        if (IsJson(json))
+        return true;
+    } catch (const Error& error) {
+        const auto* const unreadable = dynamic_cast<const UnreadableRecordError*>(&error);
+        if (!IsJson(json))
+            return false;
+        if (!unreadable || !unreadable->IsReplaceable)
             throw;
+        Log::I(this, fmt::format("A record begins anew, as the stored one can't be read: {}", error.what()));
         return false;
     }
-    return true;
 }
 
 void CollectionFile::Scan(const CollectionChange& unwritten, const std::function<bool(std::string_view json)>& visit)
@@ -139,9 +149,12 @@ void CollectionFile::Scan(const CollectionChange& unwritten, const std::function
         return true;
     });
     outcome.Append(unwritten);
-    for (const Document& document : outcome.Written)
-        if (!visit(document.Json))
+    for (const Document& document : outcome.Written) {
+        bool goesOn = true;
+        TryVisitDocument(document.Json, [&](std::string_view json) { goesOn = visit(json); }); // a later scan sets it aside
+        if (!goesOn)
             return;
+    }
 }
 
 /// Reads without the mutex, which a writer holds while it syncs. A file is replaced in one step, and a line that is caught
@@ -247,7 +260,7 @@ void CollectionFile::SetAside(const std::vector<std::string_view>& lines) const
     file.Write(moved);
     file.Sync();
     Replace(kept);
-    Log::I(this, fmt::format("Lines that don't decode were moved to {}.", side.string()));
+    Log::I(this, fmt::format("Lines that can't be read were moved to {}.", side.string()));
 }
 
 /// One new document costs the same however long the file is. A line that a crash cuts short doesn't decode and is set

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Errors.h"
 #include "engine/base/Guid.h"
 #include "framework/Tamber.h"
 
@@ -18,6 +19,14 @@ struct Document {
     std::string Json;
 };
 
+/// A stored document that decodes, but that this build can make no record of: a newer one may have written it.
+class UnreadableRecordError : public Error {
+public:
+    UnreadableRecordError(const std::string& cause, bool isReplaceable) : Error(cause), IsReplaceable(isReplaceable) {}
+
+    bool IsReplaceable; // the program can go on without it
+};
+
 /// What one write does to one collection. Removing wins over writing.
 struct CollectionChange {
     /// Becomes the change that has the effect of this one and then the later one.
@@ -30,8 +39,8 @@ struct CollectionChange {
 /// The file of one collection: a line for each document. Any thread may use it, with the store's lock shared.
 ///
 /// Whenever the process ends, the next start reads the state before a write or the one after it. A line that doesn't decode
-/// moves to the file NAME_unreadable. All else that is wrong stays in place and stays an error: taken for "no record", a
-/// stored login would be replaced by a new account.
+/// moves to the file NAME_unreadable, and so does an unreadable record that is replaceable. All else that is wrong stays in
+/// place and stays an error: taken for "no record", a stored login would be replaced by a new account.
 class CollectionFile {
 public:
     CollectionFile(std::filesystem::path file, Obfuscation obfuscation);
@@ -57,8 +66,11 @@ private:
         bool operator==(const Stamp&) const = default;
     };
 
+    using Visit = std::function<void(std::string_view json)>;
+
     std::string Serialize(std::string_view json) const;
-    bool TryVisit(std::string_view line, const std::function<void(std::string_view json)>& visit) const;
+    bool TryVisit(std::string_view line, const Visit& visit) const;
+    bool TryVisitDocument(std::string_view json, const Visit& visit) const;
     void ScanFile(const std::function<bool(std::string_view json)>& visit);
     std::string ReadCurrent() const;
     std::optional<Stamp> ReadStamp() const;

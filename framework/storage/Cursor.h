@@ -3,6 +3,10 @@
 
 namespace Kwex::Tamber {
 
+/// A class says `static constexpr bool IsIrreplaceable = true` if an unreadable record of it must stay an error.
+template <class T>
+constexpr bool IsReplaceable = !requires { T::IsIrreplaceable; };
+
 /// A query over the documents of a root class. Each run reads the file anew, and gives new objects.
 template <class T>
 struct Cursor {
@@ -42,11 +46,20 @@ struct Cursor {
     int Limit = -1; // none
 
 private:
+    static Ref<T> Read(std::string_view json, const RecordRules& rules)
+    {
+        try {
+            return ReadRecord<Ref<T>>(json, rules);
+        } catch (const Error& error) {
+            throw UnreadableRecordError(error.what(), IsReplaceable<T>);
+        }
+    }
+
     void ForEach(const auto& visit) const
     {
         const RecordRules rules = Store.Rules();
         Store.Scan(Store.CollectionName(TypeOf<T>()), [&](std::string_view json) {
-            Ref<T> record = ReadRecord<Ref<T>>(json, rules);
+            Ref<T> record = Read(json, rules);
             return (Query && !Query(*record)) || visit(std::move(record));
         });
     }

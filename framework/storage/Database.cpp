@@ -50,7 +50,7 @@ void Database::Migrate(std::vector<Ref<IDatabaseMigration>> migrations)
     const int latest = migrations.empty() ? 1 : migrations.back()->Version();
     const Ref<DatabaseVersion> record = Cursor<DatabaseVersion>{*this}.FirstOrDefault();
     if (!record)
-        return StoreVersion(latest);
+        return Guard([&] { StoreVersion(latest); }); // on a full disk it follows with whatever is stored first
     int stored = record->Version();
     if (stored == latest)
         return;
@@ -69,10 +69,8 @@ void Database::Migrate(std::vector<Ref<IDatabaseMigration>> migrations)
 
 void Database::StoreVersion(int number)
 {
-    DatabaseVersion record;
-    record.UpdateVersion(number);
-    const Document document{record.GetId(), Converter.ToJsonString(record)};
-    UpdateInsertAndRemoveDocuments({{CollectionName(TypeOf<DatabaseVersion>()), {.Written = {document}}}});
+    UnstoredVersion = number;
+    Write({}, Lock->Erasures);
 }
 
 std::string Database::CollectionName(const Type& type) const
@@ -153,6 +151,12 @@ void Database::Write(const DatabaseChanges& changes, unsigned erasures)
     const std::shared_lock lock(Lock->Mutex);
     if (DropsWrites || Lock->Erasures != erasures)
         return;
+    if (const int version = UnstoredVersion) {
+        DatabaseVersion record;
+        record.UpdateVersion(version);
+        FileOf(CollectionName(TypeOf<DatabaseVersion>())).Write({{record.GetId(), Converter.ToJsonString(record)}}, {});
+        UnstoredVersion = 0;
+    }
     for (const auto& [collection, change] : changes)
         FileOf(collection).Write(change.Written, change.Removed);
 }

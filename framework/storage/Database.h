@@ -92,6 +92,7 @@ private:
     PluxoConverter Converter{PluxoSettings::DomainSettings};
     std::mutex FilesMutex;
     std::map<std::string, std::unique_ptr<CollectionFile>> Files;
+    std::atomic<int> UnstoredVersion = 0;
 
     std::mutex FlushMutex; // held while what was waiting is written
     std::mutex WaitingMutex;

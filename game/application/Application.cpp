@@ -7,6 +7,7 @@
 #include "framework/logging/Log.h"
 #include "framework/scenes/SceneManager.h"
 #include "framework/settings/Settings.h"
+#include "framework/storage/CollectionFile.h"
 #include "game/screens/shell/asyncresponse/AsyncResponseScene.h"
 #include "game/screens/shell/maintenance/MaintenanceScene.h"
 #include "game/screens/shell/needupdate/NeedUpdateScene.h"
@@ -21,9 +22,25 @@ void Application::Describe(TypeBuilder<Application>& type)
     type.Base<BaseApplication>();
 }
 
+/// Where it isn't the connection, the player must hear what else to do.
+static std::optional<TextKey> OtherCauseOf(const CallbackResponse& failure)
+{
+    try {
+        if (failure.Thrown)
+            std::rethrow_exception(failure.Thrown);
+    } catch (const UnreadableRecordError&) {
+        return TextKey::account_error_modal_message; // any other record would have begun anew
+    } catch (const FileError&) {
+        return TextKey::storage_error_modal_message;
+    } catch (...) {
+    }
+    return std::nullopt;
+}
+
 Task<> Application::OnBootError(CallbackResponse response, BootState)
 {
     const auto data = MakeRef<NetworkErrorSceneData>(false, true, response.SupportCode);
+    data->OtherCause = OtherCauseOf(response);
     const Ref<NetworkErrorScene> overlay = co_await GetManager<SceneManager>()->PushOverlayWhenIdle(data);
     co_await overlay->WaitOption();
 }

@@ -2,9 +2,11 @@
 #include "engine/base/Records.h"
 #include "framework/services/ServiceCode.h"
 
+#include <fmt/format.h>
+
 namespace Kwex::Realtime {
 
-/// A described struct whose short name is a method of the server. Its RequestCode labels the outcome and never travels.
+/// A described struct whose short name is a method of the server. Its RequestCode also labels the outcome.
 template <class T>
 concept SignalRModel = requires { Tamber::ServiceCode(T::RequestCode); };
 
@@ -15,6 +17,8 @@ struct HubMessage {
         : Target(Orbis::TypeOf<T>().ShortName()), Argument(Orbis::WriteRecord(data, Orbis::RecordRules::Hub())),
           RequestCode(T::RequestCode)
     {
+        const char* const separator = Argument == "{}" ? "" : ",";
+        Argument.insert(Argument.size() - 1, fmt::format(R"({}"requestCode":{})", separator, RequestCode.BaseCode));
     }
 
     std::string Target;

@@ -20,7 +20,7 @@ void BackendNotificationService::RescheduleBackendNotifications(const std::vecto
             manager->CancelNotification(notification);
         former.Remove(builder);
     }
-    former.Complete();
+    former.CompleteLater();
 
     const Session fresh = DatabaseManager->CreateSession();
     for (const Ref<NotificationBuilder>& builder : Where(notificationBuilders, isRecurring)) {
@@ -28,7 +28,7 @@ void BackendNotificationService::RescheduleBackendNotifications(const std::vecto
             manager->ScheduleNotification(notification);
         fresh.Save(builder);
     }
-    fresh.Complete();
+    fresh.CompleteLater();
 }
 
 } // namespace Kwex::Tamber

@@ -9,6 +9,8 @@ class AuthData : public Tamber::BaseRoot {
 public:
     static void Describe(TypeBuilder<AuthData>& type);
 
+    static constexpr bool IsIrreplaceable = true; // without it the player would get a new account
+
     explicit AuthData(Guid token = {});
 
     Guid Token;

@@ -34,7 +34,9 @@ static bool BelongsToARound(const Ref<ISceneData>& sceneData)
 
 void RouletteOrLoadingState::Init()
 {
-    if (WasDrawn(*Party))
+    if (!Party->ConnectionInfo) // a round is due, but where it is went missing
+        StateMachine.Replace<SendingPartyUpdateRequestState>();
+    else if (WasDrawn(*Party))
         StateMachine.Replace<MatchRouletteState>(Party);
     else
         StateMachine.Replace<LoadingGameState>(Party, MatchEntry::InTurn);

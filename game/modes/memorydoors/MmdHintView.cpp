@@ -89,18 +89,12 @@ Routine MmdHintView::StartShowing()
     co_await Seconds(1);
     co_await MakeWay();
     TitleKinomator->PlayAnimation(KinomationPreset::Outro);
-
-    for (;;) { // the target moves when the screen turns
-        HintParent->SetAnchoredPosition(HintTarget->AnchoredPosition());
-        co_await Until([this] { return HintParent->AnchoredPosition() != HintTarget->AnchoredPosition(); });
-    }
 }
 
 Routine MmdHintView::MakeWay()
 {
-    constexpr Vector2 BottomMiddle{0.5f, 0};
     const Vector3 place = HintParent->Owner().LocalPosition();
-    HintParent->SetAnchors(BottomMiddle, BottomMiddle);
+    HintParent->SetAnchors(HintTarget->AnchorMin(), HintTarget->AnchorMax());
     HintParent->Owner().SetLocalPosition(place);
     TweenAnchoredPosition(*HintParent, HintTarget->AnchoredPosition(), 0.5f).SetEase(Ease::Linear);
     co_await Seconds(1);

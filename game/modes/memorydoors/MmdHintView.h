@@ -43,7 +43,7 @@ private:
 
     ObjectRef<KinomatorBase> TitleKinomator;
     ObjectRef<Rectangle> HintParent;
-    ObjectRef<Rectangle> HintTarget; // anchored at the bottom's middle
+    ObjectRef<Rectangle> HintTarget; // at a share of the height, so that it fits every shape of the screen
     bool FirstAnimating = false;
     std::vector<ObjectRef<MmdHintSymbolView>> HintSymbols;
     std::vector<DoorType> Symbols; // none while the walls come

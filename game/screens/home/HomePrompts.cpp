@@ -7,7 +7,7 @@
 #include "game/screens/matchresult/MatchResultSceneData.h"
 #include "game/screens/news/NewsSceneData.h"
 #include "game/screens/onboarding/OnboardingController.h"
-#include "game/screens/ranking/RankingSceneData.h"
+#include "game/screens/ranking/RankingEventEntryModalScene.h"
 #include "game/screens/rateus/RateUsScene.h"
 #include "game/screens/shell/asyncresponse/AsyncResponseCaller.h"
 #include "game/services/account/IAccountService.h"
@@ -80,9 +80,14 @@ Task<bool> HomePrompts::TryShowRankingEvent()
 Task<> HomePrompts::OpenRankingModal()
 {
     if (!GetService<IRankingService>()->PlayerRanking()->IsJoined) {
-        if (!co_await Show(MakeRef<RankingEventEntryModalSceneData>(), Backdrop::None) || !Home)
+        const ObjectRef<SceneManager> navigation = GetManager<SceneManager>();
+        co_await navigation->WhenIdle();
+        if (!IsAllowed())
             co_return;
-        if (const auto entry = Home->TryGetOverlaySceneDataResult<RankingEventEntrySceneDataResult>(); !entry || !entry->IsJoined)
+        const Ref<RankingEventEntryModalScene> entry
+            = co_await navigation->PushOverlay(MakeRef<RankingEventEntryModalSceneData>(), /*withVisibleOverlay=*/false);
+        const auto result = co_await entry->WaitForExit(); // the modal's own: another overlay may lie between it and home
+        if (!result || !result->IsJoined)
             co_return;
     }
     Show(MakeRef<RankingSceneData>(), Backdrop::Dimmed).Forget();

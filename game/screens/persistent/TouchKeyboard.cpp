@@ -11,7 +11,6 @@
 #include "framework/application/Lookups.h"
 #include "framework/keyboard/KeyboardController.h"
 #include "framework/keyboard/KeyboardLayouts.h"
-#include "framework/keyboard/LetterCase.h"
 #include "framework/locale/Country.h"
 #include "framework/locale/Language.h"
 #include "framework/locale/Locale.h"
@@ -21,6 +20,8 @@
 #include "game/match/input/keyboard/ValdorKeyCap.h"
 #include "game/services/texts/ITextService.h"
 #include "game/services/texts/TextKey.h"
+
+#include <unicode/uchar.h>
 
 namespace Kwex::Valdor {
 
@@ -94,9 +95,9 @@ void TouchKeyboard::HandleCharacter(const std::string& character)
     if (!field)
         return;
     std::size_t place = 0;
-    const char32_t letter = NextCodePoint(character, place);
+    const char32_t capital = NextCodePoint(character, place);
     const bool isCapital = field->ContentType != ContentType::Standard || field->Text().empty() || field->Text().ends_with(' ');
-    field->ProcessKey({.Character = isCapital ? letter : SmallOf(letter)});
+    field->ProcessKey({.Character = isCapital ? capital : char32_t(u_tolower(capital))});
 }
 
 void TouchKeyboard::HandleBackspace()

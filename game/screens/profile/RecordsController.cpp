@@ -1,10 +1,14 @@
 #include "game/screens/profile/RecordsController.h"
 
+#include "engine/base/Checked.h"
 #include "engine/objects/SceneObject.h"
+#include "framework/logging/Log.h"
 #include "game/domain/player/GameRecords.h"
 #include "game/screens/profile/RecordGameModeController.h"
 #include "game/widgets/TimeFormatter.h"
 #include "game/widgets/modes/GameModesConfigManager.h"
+
+#include <fmt/format.h>
 
 namespace Kwex::Valdor {
 
@@ -27,18 +31,31 @@ void RecordsController::Init(const GameRecords& records)
 
 void RecordsController::UpdateAllRecords(const GameRecords& records)
 {
+    int leftOut = 0;
     for (const ScoreSessionRecord& record : records.ScoreRecords) {
         const RecordScore& week = record.BestWeeklyScore;
-        GetRecordController(record.SessionType)
-            .UpdateRecords(week.Score == RecordScore::None ? "" : std::to_string(week.Score),
+        if (RecordGameModeController* const row = FindRow(record.SessionType))
+            row->UpdateRecords(week.Score == RecordScore::None ? "" : std::to_string(week.Score),
                 std::to_string(record.BestScore.Score), week.HasSeen, record.BestScore.HasSeen);
+        else
+            leftOut++;
     }
     for (const TimeSessionRecord& record : records.TimeRecords) {
         const RecordTime& week = record.BestWeeklyTime;
-        GetRecordController(record.SessionType)
-            .UpdateRecords(week.Time == RecordTime::None ? "" : TimeFormatter::FormatTime(week.Time, true),
+        if (RecordGameModeController* const row = FindRow(record.SessionType))
+            row->UpdateRecords(week.Time == RecordTime::None ? "" : TimeFormatter::FormatTime(week.Time, true),
                 TimeFormatter::FormatTime(record.BestTime.Time, true), week.HasSeen, record.BestTime.HasSeen);
+        else
+            leftOut++;
     }
+    if (leftOut > 0)
+        Log::I(this, fmt::format("{} records are of games that this build doesn't know.", leftOut));
+}
+
+RecordGameModeController* RecordsController::FindRow(SessionType game) const
+{
+    const auto* const row = FindValue(RecordControllers, game);
+    return row ? &**row : nullptr;
 }
 
 void RecordsController::CreateAllRecords()

@@ -21,7 +21,9 @@ public:
 
 private:
     void CreateAllRecords();
-    RecordGameModeController& GetRecordController(SessionType sessionType) const { return *RecordControllers.at(sessionType); }
+
+    /// Null for a game that this build doesn't know.
+    RecordGameModeController* FindRow(SessionType game) const;
 
     Template RecordTemplate;
     Template DividerTemplate;

@@ -39,7 +39,9 @@ Task<ServiceResponse> SignalRService::Stop()
 
 std::string SignalRService::GetEnvUrl() const
 {
-    return HubAddress{.Host = HubAddress::Parse(TamberSettings->BaseUrl).Host, .Port = "15000", .Path = "/front"}.ToString();
+    const std::string& own = TamberSettings->HubHost;
+    const std::string host = own.empty() ? HubAddress::Parse(TamberSettings->BaseUrl).Host : own;
+    return HubAddress{.Host = host, .Port = "15000", .Path = "/front"}.ToString();
 }
 
 SignalRReconnectionConfig SignalRService::ReconnectionSchedule()

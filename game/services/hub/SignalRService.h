@@ -12,7 +12,7 @@ public:
     Orbis::Task<Tamber::ServiceResponse> Start() override;
     Orbis::Task<Tamber::ServiceResponse> Stop() override;
 
-    /// The hub lives on the host of the API.
+    /// On the host that the settings name, or else on the API's.
     std::string GetEnvUrl() const;
 
     static Realtime::SignalRReconnectionConfig ReconnectionSchedule();

@@ -200,7 +200,7 @@ void NotificationService::SaveScheduled()
     const Tamber::Session session = DatabaseManager->CreateSession();
     for (const Ref<NotificationBuilder>& builder : std::exchange(NotificationsToSave, {}))
         session.Save(builder);
-    session.Complete();
+    Guard([&] { session.Complete(); }); // a full disk costs reminders, no more
 }
 
 } // namespace Kwex::Valdor

@@ -3,7 +3,7 @@
 
 namespace Kwex::Valdor::Wire {
 
-/// Labels the outcome of what is asked of the hub. A message that is sent names its own as RequestCode, which never travels.
+/// Labels the outcome of what is asked of the hub. A message that is sent carries its own as RequestCode.
 enum class SignalRCode {
     Start = 50101,
     Stop = 50102,

@@ -397,7 +397,7 @@ protected:
     UdpPort Socket{Running->Loop, "127.0.0.1", [this](const UdpAddress&, ByteView datagram) { Hear(datagram); }};
 };
 
-TEST_F(SteppedRound, MovesOnlyWhenToldAndBooksARealRecord)
+TEST_F(SteppedRound, MovesOnlyWhenToldAndBooksTheRealTime)
 {
     Join();
     EXPECT_EQ(Step(1), "5 0 1");
@@ -413,7 +413,7 @@ TEST_F(SteppedRound, MovesOnlyWhenToldAndBooksARealRecord)
     EXPECT_THAT(Step(1), testing::StartsWith("4 "));
     RunUntil([&] { return RoundOf(Me) == 0; });
     EXPECT_EQ(Me->Last("PlayerMatchResult").at_pointer("/roundResults/0/gameRecordResult/recordTime"),
-        json::parse(R"({"recordType":"All","time":5033})"));
+        json::parse(R"({"recordType":"NoRecord","time":5033})"));
     EXPECT_EQ(Me->Who->Stats.Times.AllTime["CampingRun"], 5033);
 }
 

@@ -195,7 +195,7 @@ TEST_F(RoundOnTheWire, ASnapshotPassesMovementOnAndShowsRewardsToTheirOwner)
     EXPECT_EQ(Peers['A'].Snapshot,
         Spaced("6500 ff 0000 02000000 01 04000000 fe  fc"
                "fd 01000000 18 74270000 12 03 4c040000 2b 03 02 00 34 2a 2d 54820100 a0860100 fa"
-               "fd 02000000 35 27 33 1e 022331 3f e8030000 02"
+               "fd 02000000 35 27 33 1e 022331 3f e8030000 03"
             + movement
             + "fa  fd 04000000 35 fa  fd 03000000 35 fa  fd 05000000 35 2a fa"
               "fd 06000000 45 01 010203040506 10270000 fa  fb f9"));
@@ -231,7 +231,7 @@ TEST_F(RoundOnTheWire, TheScoreTableIsSortedWithLeaversLast)
         Peers['B'].Snapshot, HasSubstr(Spaced("2b 02 01 00 34 2a 2f 03 020100 03 2c01 0200 0900 2e"))); // the turn follows
     Server->Round.Finish();
     Run(0.1);
-    EXPECT_THAT(Peers['B'].Snapshot, HasSubstr(Spaced("fd 03000000 35 1e 33 00 022332 40 02 02 fa")));
+    EXPECT_THAT(Peers['B'].Snapshot, HasSubstr(Spaced("fd 03000000 35 1e 33 00 022332 40 02 03 fa")));
     EXPECT_EQ(PlayerOf('q').Outcome->Result, 255);
 }
 

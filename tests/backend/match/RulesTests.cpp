@@ -124,6 +124,10 @@ TEST(RoundRules, JudgeARecordByTheGamesKind)
         Records records{{{game.Name, isRace ? 5 : 7}}, {{game.Name, isRace ? 7 : 5}}};
         EXPECT_EQ(EnterRecord(records, game, result), expected) << name << ' ' << result;
     }
+    Records none;
+    const MiniGame& coins = ShippedContent().Playlist.GameNamed("Sup");
+    EXPECT_EQ(EnterRecord(none, coins, 0), NoRecord) << "a first result is kept without a word";
+    EXPECT_EQ(EnterRecord(none, coins, 3), AllTime);
 }
 
 class PureMatch : public testing::Test {
@@ -153,9 +157,9 @@ TEST_F(PureMatch, KeepsItsBotsAndItsSpectatorsAndHoldsAGameAgainstItsFirstResult
         EXPECT_EQ(before.IsQualified(), !player.OnlyWatches);
         EXPECT_EQ(before.Who.Dumbness, player.Who.Dumbness);
     }
-    Play(second, "25 A! 99");
-    EXPECT_EQ(first.FindPlayer(IdOfLetter('A'))->Outcome->Record, RecordKind::AllTime);
-    EXPECT_EQ(second.FindPlayer(IdOfLetter('A'))->Outcome->Record, RecordKind::NoRecord);
+    Play(second, "15 A! 99");
+    EXPECT_EQ(first.FindPlayer(IdOfLetter('A'))->Outcome->Record, RecordKind::NoRecord);
+    EXPECT_EQ(second.FindPlayer(IdOfLetter('A'))->Outcome->Record, RecordKind::AllTime);
 }
 
 TEST_F(PureMatch, EndsEarlyWhereNoTwoGoOn)

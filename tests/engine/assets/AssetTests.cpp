@@ -164,7 +164,13 @@ TEST(PrivateFolders, AreOneForEachRunningProgramAndFoundAgain)
     EXPECT_EQ(fs::status(firstPlace).permissions(), fs::perms(0700));
     EXPECT_THROW(Folders::WithPrivate(second.Private), FileError);
     first.reset();
+    fs::create_directory(firstPlace / "cache");
+    for (const char* const file : {"settings.json", "settings.json.4711.new", "cache/picture.png.12.new", "what is new"})
+        WriteFileWhole(firstPlace / file, "");
     EXPECT_EQ(Folders::OfThisMachine("game").Private, firstPlace);
+    EXPECT_FALSE(fs::exists(firstPlace / "settings.json.4711.new") || !fs::is_empty(firstPlace / "cache"))
+        << "a former run was killed in mid-write";
+    EXPECT_TRUE(fs::exists(firstPlace / "settings.json") && fs::exists(firstPlace / "what is new"));
     unsetenv("XDG_DATA_HOME");
 }
 

@@ -43,6 +43,15 @@ struct Reminder : Note, RootAttribute<Note> {
     }
 };
 
+struct Credential final : Note {
+    static void Describe(TypeBuilder<Credential>& type)
+    {
+        type.Name("Sample.Credential");
+        type.Base<Note>();
+    }
+    static constexpr bool IsIrreplaceable = true;
+};
+
 /// A note is known by its first letter.
 template <class Kind = Note>
 Ref<Kind> Make(const std::string& text)
@@ -247,7 +256,7 @@ TEST_F(DocumentStore, ABackupWithoutItsMainFileIsTheState)
     EXPECT_FALSE(fs::exists(File("_tmpbkp")) || fs::exists(File("_tmp")));
 }
 
-TEST_F(DocumentStore, LinesThatDoNotDecodeMoveAsideButOtherFaultsStayErrors)
+TEST_F(DocumentStore, WhatCannotBeReadMovesAsideUnlessItIsIrreplaceable)
 {
     const auto scrambled = [](std::string json) {
         for (char& byte : json)
@@ -263,9 +272,18 @@ TEST_F(DocumentStore, LinesThatDoNotDecodeMoveAsideButOtherFaultsStayErrors)
     EXPECT_EQ(ReadFile(File("_unreadable")), junk + junk);
     EXPECT_EQ(All(), "a b");
 
-    AddToFile(scrambled(R"({"Text":["no text"]})"));
+    const std::string newer = scrambled(R"({"Id":"00000000-0000-0000-0000-000000000000","Text":["in parts"]})");
+    AddToFile(newer);
+    EXPECT_EQ(All(), "a b");
+    EXPECT_EQ(ReadFile(File("_unreadable")), junk + junk + newer);
+
+    const fs::path credentials = Store->RootPath() / Store->CollectionName(TypeOf<Credential>());
+    std::ofstream(credentials) << newer;
+    EXPECT_THROW(Manager->Load<Credential>(), UnreadableRecordError);
+    EXPECT_EQ(ReadFile(credentials), newer);
+
+    AddToFile(scrambled(R"({"Text":"no Id"})"));
     const std::string before = ReadFile(File());
-    EXPECT_THROW(All(), FormatError);
     EXPECT_THAT([&] { Change({"c"}); }, ThrowsMessage<InvalidOperationError>(StartsWith("KeyNotFoundException")));
     EXPECT_EQ(ReadFile(File()), before);
 

@@ -7,6 +7,7 @@
 #include "game/wire/match/Results.h"
 #include "game/wire/party/PartyMessages.h"
 #include "game/wire/party/PartyRequests.h"
+#include "realtime/hub/HubMessage.h"
 #include "tests/game/domain/Samples.h"
 #include "tests/support/EngineTest.h"
 
@@ -102,13 +103,13 @@ TEST(Party, AnUpdateThatCannotBePlayedIsRefused)
         });
 }
 
-TEST(Party, ARequestTravelsUnderItsNameAndWithoutItsCode)
+TEST(Party, ARequestTravelsUnderItsNameWithItsCode)
 {
-    const Wire::PartyPlayerJoin join{{"1.2", "sa", "pt", "BR"}, "ABC234"};
-    EXPECT_EQ(TypeOf<Wire::PartyPlayerJoin>().ShortName(), "PartyPlayerJoin");
-    EXPECT_EQ(WriteRecord(join, RecordRules::Hub()),
-        R"({"code":"ABC234","appVersion":"1.2","region":"sa","lang":"pt","country":"BR"})");
-    EXPECT_EQ(WriteRecord(Wire::PartyPlayerReady(), RecordRules::Hub()), "{}");
+    const Realtime::HubMessage join = Wire::PartyPlayerJoin{{"1.2", "sa", "pt", "BR"}, "ABC234"};
+    EXPECT_EQ(join.Target, "PartyPlayerJoin");
+    EXPECT_EQ(
+        join.Argument, R"({"code":"ABC234","appVersion":"1.2","region":"sa","lang":"pt","country":"BR","requestCode":50201})");
+    EXPECT_EQ(Realtime::HubMessage(Wire::PartyPlayerNotReady()).Argument, R"({"requestCode":50204})");
 }
 
 using MatchModesTest = EngineTest;

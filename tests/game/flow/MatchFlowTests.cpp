@@ -170,6 +170,10 @@ const FlowTrace FlowTraces[] = {
     {"FirstDeadlineOutlivesAShortPause",
         AfterRound
             + "shown, pause, wait 5, resume, wait 5: SendingPartyUpdateRequest PartyUpdate, forming, answer: IdleFlow Home"},
+    {"RoundWithoutAnAddress",
+        "finding, round 0: SendingPartyUpdateRequest PartyUpdate, round 1, answer: LoadingGame Loading, loaded, forming: "
+        "IdleFlow "
+        "Home"},
     {"RejoinFromHome", "round 2: LoadingGame Loading, loaded, forming: IdleFlow Home"},
     {"RoundWithoutAnEntry", "finding, round 7: LoadingGame Loading, loaded, forming: IdleFlow Home"},
 };

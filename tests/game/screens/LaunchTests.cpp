@@ -1,7 +1,9 @@
 #include "engine/graphics/Quality.h"
 #include "engine/text/Label.h"
+#include "framework/device/Device.h"
 #include "framework/phone/ports/DeviceFacts.h"
 #include "framework/settings/Settings.h"
+#include "framework/utilities/Hashes.h"
 #include "game/audio/AudioManager.h"
 #include "game/domain/player/AuthData.h"
 #include "game/quality/GlobalQualitySettings.h"
@@ -11,12 +13,32 @@
 #include "game/widgets/ProgressBarView.h"
 #include "tests/game/services/BootedGame.h"
 
+#include <sys/resource.h>
+
+#include <csignal>
+#include <fstream>
+
 namespace Kwex::Valdor {
 namespace {
 
 using testing::Contains, testing::Each, testing::ElementsAre, testing::HasSubstr, testing::MatchesRegex, testing::Not;
 
 constexpr std::string_view Action = "Modal/Panel/Action";
+
+/// While it lives, no file of this process grows.
+struct FullDisk {
+    FullDisk()
+    {
+        std::signal(SIGXFSZ, SIG_IGN);
+        getrlimit(RLIMIT_FSIZE, &Former);
+        const rlimit none{0, Former.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &none);
+    }
+    FullDisk(const FullDisk&) = delete;
+    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &Former); }
+
+    rlimit Former{};
+};
 
 class LaunchScreen : public GameServicesTest {
 protected:
@@ -84,6 +106,7 @@ TEST_F(LaunchScreen, ALostBackendIsToldInThePlayersLanguageAndRetryGoesOnWhereIt
     EXPECT_THAT(TextOf(RunningGame::OnTop("Modal/Panel/Message")), HasSubstr("Verbindung"));
     EXPECT_THAT(TextOf(RunningGame::OnTop("Modal/Panel/Details/ErrorCode")), MatchesRegex("[0-9]{4}-.*"));
     EXPECT_FALSE(OnLaunch("SafeArea/PlayerId").IsActive());
+    EXPECT_EQ(TimesLogged("The start has stopped: " + Backend.BaseUrl()), 1);
 
     Backend.Start();
     Tap(Action);
@@ -91,6 +114,49 @@ TEST_F(LaunchScreen, ALostBackendIsToldInThePlayersLanguageAndRetryGoesOnWhereIt
     EXPECT_EQ(TimesLogged("method 'GetConsent'"), 1);
     EXPECT_EQ(TimesLogged("method 'LoginOrRegister'"), 2);
     EXPECT_EQ(Progress(), 1);
+}
+
+TEST_F(LaunchScreen, AFullDiskStopsOnlyTheStartThatMakesAnAccountAndThatSaysWhy)
+{
+    RunningGame::LoadStartScene();
+    AwaitScreen<ConsentScene>();
+    {
+        const FullDisk disk;
+        Tap(Action);
+        AwaitScreen<NetworkErrorScene>();
+        EXPECT_THAT(TextOf(RunningGame::OnTop("Modal/Panel/Message")), HasSubstr("space"));
+    }
+    Tap(Action);
+    StepUntil(RunningGame::HasBooted);
+
+    Quit();
+    const FullDisk disk;
+    LaunchAndBoot();
+    TakeErrors();
+}
+
+TEST_F(LaunchScreen, WhatANewerBuildHasStoredBeginsAnewButNeverAnAccount)
+{
+    LaunchAndBoot();
+    const Guid id = Player()->Id;
+    const std::filesystem::path store = Engine::Current().Folders.Private / "valdor/dm";
+    const std::filesystem::path account = store / Md5::ComputeHash(TypeOf<AuthData>().Name);
+    const std::filesystem::path device = store / Md5::ComputeHash(TypeOf<Device>().Name);
+    const std::string unreadable = "pk10j01lYqg=\n"; // {"Id":7}
+    Quit();
+    for (const auto& collection : std::filesystem::directory_iterator(store))
+        if (collection != account && collection != device)
+            std::ofstream(collection.path()) << unreadable;
+    LaunchAndBoot();
+    EXPECT_EQ(Player()->Id, id);
+
+    Quit();
+    std::ofstream(account) << unreadable;
+    Launch();
+    AwaitScreen<NetworkErrorScene>();
+    EXPECT_THAT(TextOf(RunningGame::OnTop("Modal/Panel/Message")), HasSubstr("account"));
+    EXPECT_EQ(Backend.Calls("player/register"), 1);
+    TakeErrors();
 }
 
 TEST_F(LaunchScreen, TheBarWaitsWhereAStepIsSlowWithThePlayersIdShown)

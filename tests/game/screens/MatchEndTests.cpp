@@ -278,7 +278,7 @@ TEST_P(ResultFigures, EndAtTheBackendsBeforeTheWayHomeOpens)
 
 INSTANTIATE_TEST_SUITE_P(, ResultFigures,
     testing::Values(Ending{1, R"({"Features":["Ranking"],"Level":7,"Xp":0})", "You won!"},
-        Ending{16, R"({"Features":["Ranking"],"Level":7})", "Warmed up in round 1!"},
+        Ending{16, R"({"Features":["Ranking"],"Level":7})", "Good effort!"},
         Ending{1, R"({"Features":["Ranking"],"Level":1,"Xp":0,"Milestone":8})", "You won!"}));
 
 TEST_F(ResultShow, AMedalTellsOfItsRound)
@@ -340,8 +340,8 @@ TEST_P(ResultWithoutMedals, HasNoMedalsAndNoAdvertButAWayHome)
     EXPECT_FALSE(Hand::CanTap(OnCard("Daily/WatchAdButton")));
 }
 
-INSTANTIATE_TEST_SUITE_P(, ResultWithoutMedals,
-    testing::Values(Ending{1, R"({"Level":7})", "You won!"}, Ending{8, R"({"Level":7})", "Warmed up in round 1!"}));
+INSTANTIATE_TEST_SUITE_P(
+    , ResultWithoutMedals, testing::Values(Ending{1, R"({"Level":7})", "You won!"}, Ending{8, R"({"Level":7})", "Good effort!"}));
 
 TEST_F(ResultShow, HomeAsksForARatingAfterALongMatchButNotAgainAfterTheNext)
 {

@@ -8,6 +8,7 @@
 #include "game/screens/home/HomeScene.h"
 #include "game/screens/profile/ChangeAvatarScene.h"
 #include "game/screens/profile/ProfileScene.h"
+#include "game/screens/profile/RecordGameModeController.h"
 #include "game/screens/profile/nickname/NicknameInputFieldController.h"
 #include "game/screens/profile/nickname/NicknameModalScene.h"
 #include "game/screens/shell/networkerror/NetworkErrorScene.h"
@@ -95,7 +96,9 @@ TEST_P(InEitherPushOrder, ARefusedNameCanBeMendedAndTheProfileShowsTheNewOne)
     OpenProfileOf(Player()->Id);
     TapWhenThere("SafeArea/Info/Identity/Details/EditNicknameButtonParent/EditNicknameButton");
     AwaitScreen<NicknameModalScene>();
-    Await(Hand::Type(" adminé"));
+    Await(Hand::Type(" a"));
+    Await(Hand::TypeKey(Control::Enter)); // too early
+    Await(Hand::Type("dminé"));
     EXPECT_EQ(TextAt(details + "Place/Field/CharacterCount"), "5/16");
     TapWhenThere(details + "Save");
     StepUntil([&] { return RunningGame::Showing<NicknameModalScene>() && TextAt(details + "Place/Helper").starts_with("Let"); });
@@ -179,8 +182,28 @@ TEST_F(SocialScreens, ARequestThatFailedCanBeSentAgain)
     EXPECT_EQ(TextAt(button + "/Text"), "Request sent");
 }
 
+TEST_F(SocialScreens, ARecordInAGameOfANewerBuildCostsNoOtherRow)
+{
+    const Guid other = Await(Service<IFriendshipService>()->GetPlayerByCode("SWEET666")).Data->PlayerSummary->Id;
+    const auto countRecords = [&] {
+        OpenProfileOf(other);
+        const auto rows = Scenes::Current().FindAll<RecordGameModeController>();
+        const auto count = std::ranges::count_if(rows, [](const auto& row) {
+            return row->Owner().At("AllTime/TextRecordAllTime").template Find<TextController>()->CurrentText() != "-";
+        });
+        Await(Hand::Push(Control::Escape));
+        AwaitScreen<HomeScene>();
+        return count;
+    };
+    const auto all = countRecords();
+    Backend.Control(R"(fault profile/get member Record.Stats.GameRecord.Score.0.MiniGameName "NotBuiltYet")");
+    EXPECT_EQ(countRecords(), all - 1);
+}
+
 TEST_F(SocialScreens, LeavingTheAvatarsEquipsOnlyAnotherOne)
 {
+    Set(R"({"Avatar": "party"})"); // the first of the list
+    AwaitPush([] { return Player()->Profile->AvatarUrl.ends_with("party.png"); });
     const std::string before = Player()->Profile->AvatarUrl;
     OpenProfileOf(Player()->Id);
     for (const int picked : {0, 2}) {

@@ -61,7 +61,7 @@ protected:
 
 TEST_F(Wardrobe, TheFirstTapTriesOnAndTheSecondWears)
 {
-    OpenWith(R"({"Skins": [0, 1, 2]})");
+    OpenWith(R"({"Skins": [0, 1, 2], "Colour": 1})");
     Press(Menu + "Tabs/TabSkin");
     const int picked = NumberOf(Outfit(2));
     Press(Outfit(2));

@@ -60,7 +60,7 @@ TEST_F(HubClient, CallsAndIsAnswered)
 
     EXPECT_TRUE(Await(Client->Send(EchoRequest{{"sent"}})).Ok());
     EXPECT_THAT(Hear(1), ElementsAre("sent"));
-    EXPECT_THAT(Control("requests EchoRequest"), HasSubstr(R"({"message":"sent"})"));
+    EXPECT_THAT(Control("requests EchoRequest"), HasSubstr(R"({"message":"sent","requestCode":51001})"));
 
     const auto refused = Await(Client->Invoke(Nothing{}));
     EXPECT_THAT(MessageOf(refused.Exception), HasSubstr("no such hub method"));

@@ -10,7 +10,8 @@
 #include "framework/keyboard/KeyboardController.h"
 #include "framework/keyboard/KeyboardLayouts.h"
 #include "framework/keyboard/Keycap.h"
-#include "framework/keyboard/LetterCase.h"
+
+#include <unicode/uchar.h>
 
 namespace Kwex::Valdor {
 
@@ -57,12 +58,13 @@ void RealKeys::OnDisabled()
 
 void RealKeys::OnStroke(const KeyStroke& stroke)
 {
+    const char32_t capital = u_toupper(stroke.Character);
     if (stroke.Key == Control::Enter)
         Press(KeyboardLayouts::ACTION);
     else if (stroke.Key == Control::Backspace)
         Press(KeyboardLayouts::BACKSPACE);
-    else if (stroke.Character != 0 && !Press(KeyTextOf(stroke.Character)) && !Press(KeyTextOf(CapitalOf(stroke.Character))))
-        for (const char plain : PlainLettersOf(CapitalOf(stroke.Character)))
+    else if (capital != 0 && !Press(KeyTextOf(stroke.Character)) && !Press(KeyTextOf(capital)))
+        for (const char plain : PlainLettersOf(capital))
             Press({&plain, 1});
 }
 

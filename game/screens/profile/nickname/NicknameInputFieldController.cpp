@@ -26,11 +26,15 @@ std::optional<char32_t> NicknameInputFieldController::ValidateInput(std::string_
     return isAllowed ? std::optional(added) : std::nullopt;
 }
 
-void NicknameInputFieldController::Init(std::function<void(const std::string&)> onValueChanged, std::function<void()> onSubmitted)
+void NicknameInputFieldController::Init(std::function<void(const std::string&)> onValueChanged, std::function<bool()> trySubmit)
 {
     InputField->Filter = ValidateInput;
     InputField->Changed.Subscribe(*this, std::move(onValueChanged));
-    InputField->Submitted.Subscribe(*this, [submit = std::move(onSubmitted)](const std::string&) { submit(); });
+    InputField->Submitted.Subscribe(*this, [this, trySubmit = std::move(trySubmit)](auto&) { GoesOnEditing = !trySubmit(); });
+    InputField->EditEnded.Subscribe(*this, [this](auto&) {
+        if (std::exchange(GoesOnEditing, false))
+            InputField->Focus();
+    });
     InputField->Focus();
 }
 

@@ -19,7 +19,8 @@ public:
     /// A field's CharacterFilter.
     static std::optional<char32_t> ValidateInput(std::string_view text, int index, char32_t added);
 
-    void Init(std::function<void(const std::string&)> onValueChanged, std::function<void()> onSubmitted);
+    /// `trySubmit` is asked on Enter. Where it refuses, the player goes on typing.
+    void Init(std::function<void(const std::string&)> onValueChanged, std::function<bool()> trySubmit);
     const std::string& Text() const;
     /// Takes the keys again, so that it can be mended at once.
     void ShowError(TextKey key);
@@ -27,6 +28,7 @@ public:
 private:
     ObjectRef<TextField> InputField;
     ObjectRef<TextController> HelperText;
+    bool GoesOnEditing = false;
 };
 
 } // namespace Kwex::Valdor

@@ -47,7 +47,10 @@ Task<> NicknameModalScene::DidLoad()
     CloseButton->SetDisableAfterClick([this] { CloseScene(); });
     CancelButton->SetDisableAfterClick([this] { CloseScene(); });
     NicknameInputField->Init([this](const std::string& text) { UpdateModalState(text); },
-        [save = SaveButton->Owner().Find<Button>()] { save->OnSubmit(); });
+        [save = SaveButton->Owner().Find<Button>()] {
+            save->OnSubmit();
+            return save->IsInteractable();
+        });
     SaveButton->SetStyle(SceneData()->FirstRename ? UIStyles::Button::Default : UIStyles::Button::CoinCost);
     SaveButton->SetClick([this] { SubmitNickname(NicknameInputField->Text()).Forget(); });
     SetInitialState();

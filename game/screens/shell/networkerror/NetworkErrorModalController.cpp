@@ -2,6 +2,7 @@
 
 #include "engine/objects/SceneObject.h"
 #include "engine/tasks/Tasks.h"
+#include "engine/text/Icon.h"
 #include "game/screens/shell/networkerror/NetworkErrorModalView.h"
 #include "game/widgets/ButtonController.h"
 #include "game/widgets/TextController.h"
@@ -16,6 +17,8 @@ void NetworkErrorModalController::Describe(TypeBuilder<NetworkErrorModalControll
     type.Required("OverlayButton", &NetworkErrorModalController::OverlayButton);
     type.Required("ButtonRetry", &NetworkErrorModalController::ButtonRetry);
     type.Required("ButtonContactUs", &NetworkErrorModalController::ButtonContactUs);
+    type.Required("Sign", &NetworkErrorModalController::Sign);
+    type.Required("MessageText", &NetworkErrorModalController::MessageText);
     type.Required("ErrorCodeText", &NetworkErrorModalController::ErrorCodeText);
     type.Required("PlayerIdText", &NetworkErrorModalController::PlayerIdText);
     type.Required("NetworkErrorModalView", &NetworkErrorModalController::NetworkErrorModalView);
@@ -36,6 +39,12 @@ void NetworkErrorModalController::Init(
 
     PlayerIdText->Owner().SetActive(!playerId.IsEmpty());
     PlayerIdText->SetText(playerId.ToString());
+}
+
+void NetworkErrorModalController::ShowCause(TextKey message)
+{
+    Sign->SetName("warning");
+    MessageText->SetTextKey(message);
 }
 
 Task<NetworkErrorModalOption> NetworkErrorModalController::WaitOption()

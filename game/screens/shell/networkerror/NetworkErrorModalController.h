@@ -3,6 +3,10 @@
 #include "engine/objects/Event.h"
 #include "game/screens/shell/networkerror/NetworkErrorScene.h"
 
+namespace Orbis {
+class Icon;
+} // namespace Orbis
+
 namespace Kwex::Valdor {
 
 class ButtonController;
@@ -17,6 +21,9 @@ public:
     /// An empty id and a missing code are not shown.
     void Init(bool showCloseButton, bool hasContactUs, Guid playerId, const Ref<const ISupportCode>& supportCode);
 
+    /// For an error that has nothing to do with the connection.
+    void ShowCause(TextKey message);
+
     /// The first of Retry, Close, a tap beside the panel, and the back key.
     Task<NetworkErrorModalOption> WaitOption();
     void HandleBackClick();
@@ -29,6 +36,8 @@ private:
     ObjectRef<ButtonController> OverlayButton;
     ObjectRef<ButtonController> ButtonRetry;
     ObjectRef<ButtonController> ButtonContactUs;
+    ObjectRef<Icon> Sign;
+    ObjectRef<TextController> MessageText;
     ObjectRef<TextController> ErrorCodeText;
     ObjectRef<TextController> PlayerIdText;
     ObjectRef<Valdor::NetworkErrorModalView> NetworkErrorModalView;

@@ -1,6 +1,7 @@
 #pragma once
 #include "framework/services/CallbackResponse.h"
 #include "game/screens/shell/ShellOverlayScene.h"
+#include "game/services/texts/TextKey.h"
 
 namespace Kwex::Valdor {
 
@@ -19,6 +20,7 @@ struct NetworkErrorSceneData final : IOverlaySceneData<NetworkErrorScene> {
     bool CanClose;
     bool HasContactUs;
     Ref<const ISupportCode> SupportCode;
+    std::optional<TextKey> OtherCause; // in place of the connection
 };
 
 /// A call has failed. What Retry means is up to the opener.

@@ -1,4 +1,5 @@
 #include "engine/base/Lists.h"
+#include "framework/settings/Settings.h"
 #include "game/domain/friends/Friendship.h"
 #include "game/domain/match/MatchResult.h"
 #include "game/domain/player/GameRecords.h"
@@ -53,6 +54,14 @@ struct PartyDiary final : Shared, IMatchUpdateListener, IPartyInviteListener {
     Ref<PartyInviteNotification> Invite;
     bool IsBroken = false;
 };
+
+TEST_F(BootedGame, TheHubLivesOnTheApisHostUnlessTheSettingsNameAnother)
+{
+    const auto hub = Service<ISignalRService>().As<SignalRService>();
+    EXPECT_EQ(hub->GetEnvUrl(), "https://" + Backend.Host() + ":15000/front");
+    Application::Current().GetTamberSettings()->HubHost = "hub.example";
+    EXPECT_EQ(hub->GetEnvUrl(), "https://hub.example:15000/front");
+}
 
 class PartyOnTheHub : public BootedGame {
 protected:
