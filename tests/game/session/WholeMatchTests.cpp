@@ -131,7 +131,7 @@ TEST_P(ClassicForTwo, IsPlayedFromReadyToFormingAndAgainFromItsRecording)
     }
     EXPECT_EQ(Ana.Match()->PlayerMatchResult()->Reward.Coins, 180);
     EXPECT_EQ(Bia->Match()->PlayerMatchResult()->Reward.Coins, 70);
-    EXPECT_GE(Ana.Account()->Bank->Coins, coinsBefore + 120);
+    EXPECT_GE(Ana.Account()->Bank->Coins, coinsBefore + 180);
     EXPECT_EQ(Ana.Account()->Stats->TotalWins, 1);
     EXPECT_THAT(Ana.Account()->Stats->GameRecords->TimeRecords, SizeIs(1));
 
