@@ -12,9 +12,9 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<AuxiliaryZoneType>& type)
 {
     type.Name("Kwex.Valdor.Controller.GameMode.Wlf.AuxiliaryZoneType");
-    type.Value("HintReminder", AuxiliaryZoneType::HintReminder);
-    type.Value("Completion", AuxiliaryZoneType::Completion);
-    type.Value("Failure", AuxiliaryZoneType::Failure);
+    type.Value<AuxiliaryZoneType::HintReminder>();
+    type.Value<AuxiliaryZoneType::Completion>();
+    type.Value<AuxiliaryZoneType::Failure>();
 }
 
 void WlfBoardAuxiliaryZone::Describe(TypeBuilder<WlfBoardAuxiliaryZone>& type)

@@ -9,27 +9,27 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<PtrShape>& type)
 {
     type.Name("Kwex.Valdor.PtrShape");
-    type.Value("Unknown", PtrShape::Unknown);
-    type.Value("Triangle", PtrShape::Triangle);
-    type.Value("Square", PtrShape::Square);
+    type.Value<PtrShape::Unknown>();
+    type.Value<PtrShape::Triangle>();
+    type.Value<PtrShape::Square>();
 }
 
 void Describe(TypeBuilder<PtrColor>& type)
 {
     type.Name("Kwex.Valdor.PtrColor");
-    type.Value("Unknown", PtrColor::Unknown);
-    type.Value("Orange", PtrColor::Orange);
-    type.Value("Yellow", PtrColor::Yellow);
+    type.Value<PtrColor::Unknown>();
+    type.Value<PtrColor::Orange>();
+    type.Value<PtrColor::Yellow>();
 }
 
 void Describe(TypeBuilder<PtrNumber>& type)
 {
     type.Name("Kwex.Valdor.PtrNumber");
-    type.Value("Unknown", PtrNumber::Unknown);
-    type.Value("One", PtrNumber::One);
-    type.Value("Two", PtrNumber::Two);
-    type.Value("Three", PtrNumber::Three);
-    type.Value("Four", PtrNumber::Four);
+    type.Value<PtrNumber::Unknown>();
+    type.Value<PtrNumber::One>();
+    type.Value<PtrNumber::Two>();
+    type.Value<PtrNumber::Three>();
+    type.Value<PtrNumber::Four>();
 }
 
 bool PtrSection::Admits(const PtrSection& tile) const

@@ -14,8 +14,8 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<CannonAnswer>& type)
 {
     type.Name("Kwex.Valdor.Controller.GameMode.Trc.CannonAnswer");
-    type.Value("True", CannonAnswer::True);
-    type.Value("False", CannonAnswer::False);
+    type.Value<CannonAnswer::True>();
+    type.Value<CannonAnswer::False>();
 }
 
 void TrcTriviaCannon::Describe(TypeBuilder<TrcTriviaCannon>& type)
