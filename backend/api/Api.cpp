@@ -49,6 +49,7 @@ Api::Answered Api::Answer(const std::string& name, const Request& request)
     }
     World::Changes changes = World.Commit();
     if (World.TakeBack(caller, before)) {
+        changes.merge(World.Commit());
         changes.erase(caller);
         response = {.Status = 500};
     }

@@ -10,7 +10,9 @@ namespace Kwex::Backend {
 namespace {
 
 constexpr std::size_t LargestBatch = 100;
-constexpr std::size_t MostEventsOfAPlayer = 10'000;
+// Anyone can register and report, so all players together may fill only so much.
+constexpr std::size_t MostEventsKept = 10'000;
+constexpr std::size_t LargestKept = 2 * 1024; ///< More than the game's longest.
 
 void CheckEvent(const json::value& event)
 {
@@ -34,11 +36,14 @@ json::value TrackEvents(Call& call, Player& player)
         throw Refusal(fmt::format("The field \"eventos\" must be a list of at most {} events.", LargestBatch));
     std::ranges::for_each(*batch, CheckEvent);
 
-    std::deque<ReportedEvent>& kept = call.World.Events[player.Id];
+    std::deque<ReportedEvent>& kept = call.World.Events;
     for (const json::value& event : *batch) {
         const Fields fields(event);
-        kept.push_back({fields.Text("Date"), fields.Text("Name"), json::serialize(fields.Get("Parameters"))});
-        if (kept.size() > MostEventsOfAPlayer)
+        ReportedEvent reported{player.Id, fields.Text("Date"), fields.Text("Name"), json::serialize(fields.Get("Parameters"))};
+        if (reported.Name.size() + reported.Parameters.size() > LargestKept)
+            continue;
+        kept.push_back(std::move(reported));
+        if (kept.size() > MostEventsKept)
             kept.pop_front();
     }
     return nullptr;

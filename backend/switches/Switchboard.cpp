@@ -43,8 +43,8 @@ void ListEvents(Turn& turn)
 {
     const Guid player = Who(turn).Id;
     const std::string name = turn.Command.Remainder();
-    for (const ReportedEvent& event : turn.Server.World.Events[player]) {
-        if (name.empty() || event.Name == name)
+    for (const ReportedEvent& event : turn.Server.World.Events) {
+        if (event.Player == player && (name.empty() || event.Name == name))
             turn.Answer += fmt::format("{} {} {}\n", event.Date, event.Name, event.Parameters);
     }
 }

@@ -101,11 +101,13 @@ Player& World::Register(const Guid& device)
     while (friendCode.empty() || FindWith(&Player::FriendCode, friendCode))
         friendCode = RandomCode(FriendCodeLength);
 
+    // Looks go in turn, so that friends who start together differ.
+    const std::size_t newcomers = ById.size() - Simulated.size();
     const Guid id = Guid::New();
     Player& player = ById[id] = {.Id = id, .Token = Guid::New(), .Device = device, .Created = Now(), .FriendCode = friendCode};
     player.Name = fmt::format("Player{}", Orbis::Random::Range(1000, 10000));
-    player.Avatar = AnyOf(Content.People.Avatars);
-    player.Colour = AnyOf(Economy.Colours).Number;
+    player.Avatar = Content.People.Avatars[newcomers % Content.People.Avatars.size()];
+    player.Colour = Economy.Colours[newcomers % Economy.Colours.size()].Number;
     Grant(*this, player, "register").Add({.Coins = Economy.Start.Coins, .Gems = Economy.Start.Gems});
     player.Abilities[Economy.Start.Card] = {.Level = 1, .Cards = Economy.Start.Cards};
     player.FirstSlot = Economy.Start.Card;
@@ -123,7 +125,7 @@ void World::Erase(Guid id)
             Changed(other, "friendship");
     }
     Uncommitted[id] = "erase";
-    Events.erase(id);
+    std::erase_if(Events, [&](const ReportedEvent& event) { return event.Player == id; });
     ById.erase(id);
 }
 
@@ -200,6 +202,16 @@ bool World::TakeBack(const Guid& id, const std::optional<Player>& before)
     if (now && ToJson(*now) == ToJson(*before))
         return false;
     ById[id] = *before;
+    for (Player& other : Players()) {
+        const bool wereFriends = Contains(before->Friends, other.Id);
+        if (wereFriends == Contains(other.Friends, id))
+            continue;
+        if (wereFriends)
+            other.Friends.push_back(id);
+        else
+            std::erase(other.Friends, id);
+        Changed(other, "friendship");
+    }
     return true;
 }
 

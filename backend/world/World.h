@@ -29,6 +29,7 @@ const Item& AnyOf(const std::vector<Item>& items)
 }
 
 struct ReportedEvent {
+    Guid Player;
     std::string Date;
     std::string Name;
     std::string Parameters; ///< As JSON.
@@ -90,8 +91,9 @@ public:
     void ChangedQuietly(const Player& player);
     Changes Commit();
 
-    /// After a commit: what a call has changed of its player, and couldn't store, is as before again. Without a before, the
-    /// player was only just registered, and goes. False where there is nothing of the kind.
+    /// After a commit: what a call has changed of its player, and couldn't store, is as before again, and so are the friendships
+    /// on the other side. Without a before, the player was only just registered, and goes. False where there is nothing of the
+    /// kind.
     bool TakeBack(const Guid& id, const std::optional<Player>& before);
 
     const Backend::Content& Content;
@@ -99,7 +101,7 @@ public:
     std::string BaseUrl;
     TimeSpan TimeAhead;
     Switches Switched;
-    std::map<Guid, std::deque<ReportedEvent>> Events; ///< By player, in the order they came; while the backend runs.
+    std::deque<ReportedEvent> Events; ///< The latest, in the order they came; while the backend runs.
 
 private:
     void Load(const std::filesystem::path& file);

@@ -18,9 +18,9 @@ using Kind = AnimatorParameterKind;
 void Describe(TypeBuilder<AnimatorUpdate>& type)
 {
     type.Name("Orbis.AnimatorUpdate");
-    type.Value("Frame", AnimatorUpdate::Frame);
-    type.Value("PhysicsStep", AnimatorUpdate::PhysicsStep);
-    type.Value("ByHand", AnimatorUpdate::ByHand);
+    type.Value<AnimatorUpdate::Frame>();
+    type.Value<AnimatorUpdate::PhysicsStep>();
+    type.Value<AnimatorUpdate::ByHand>();
 }
 
 /// A state that says nothing of its length is as long as its move.

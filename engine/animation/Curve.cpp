@@ -115,18 +115,18 @@ void CurveKey::Describe(TypeBuilder<CurveKey>& type)
 void Describe(TypeBuilder<CurveEnds>& type)
 {
     type.Name("Orbis.CurveEnds");
-    type.Value("Hold", CurveEnds::Hold);
-    type.Value("Repeat", CurveEnds::Repeat);
-    type.Value("Swing", CurveEnds::Swing);
+    type.Value<CurveEnds::Hold>();
+    type.Value<CurveEnds::Repeat>();
+    type.Value<CurveEnds::Swing>();
 }
 
 void Describe(TypeBuilder<CurveJoin>& type)
 {
     type.Name("Orbis.CurveJoin");
-    type.Value("Slopes", CurveJoin::Slopes);
-    type.Value("Smooth", CurveJoin::Smooth);
-    type.Value("Straight", CurveJoin::Straight);
-    type.Value("Steps", CurveJoin::Steps);
+    type.Value<CurveJoin::Slopes>();
+    type.Value<CurveJoin::Smooth>();
+    type.Value<CurveJoin::Straight>();
+    type.Value<CurveJoin::Steps>();
 }
 
 } // namespace Orbis

@@ -6,6 +6,7 @@
 #include <sys/file.h>
 #include <sys/stat.h>
 
+#include <algorithm>
 #include <cstdlib>
 #include <fcntl.h>
 #include <fnmatch.h>
@@ -95,9 +96,15 @@ void RemoveHalfWrittenFiles(const fs::path& folder)
 {
     std::error_code ignored;
     std::vector<fs::path> left;
-    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder, ignored))
+    const auto note = [&](const fs::directory_entry& entry) {
         if (fnmatch("*.[0-9]*.new", entry.path().filename().c_str(), 0) == 0)
             left.push_back(entry.path());
+    };
+    constexpr auto options = fs::directory_options::skip_permission_denied;
+    std::ranges::for_each(fs::recursive_directory_iterator(folder, options, ignored), note);
+    for (const fs::directory_entry& entry : fs::directory_iterator(folder.parent_path(), options, ignored))
+        if (entry.path().filename().native().starts_with(folder.filename().native() + "."))
+            note(entry);
     for (const fs::path& file : left)
         fs::remove(file, ignored);
 }

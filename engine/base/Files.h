@@ -11,7 +11,8 @@ std::string ReadFile(const std::filesystem::path& file);
 /// Whoever reads, also after a crash or a power cut, finds the old content or the new. Only the user may read it.
 void WriteFileWhole(const std::filesystem::path& file, std::string_view content);
 
-/// Takes away what the former, which was killed in mid-write, has left in a folder or below. For who has just locked it.
+/// Takes away what the former, which was killed in mid-write, has left in a folder or below, or beside it under the folder's
+/// name and a dot. For who has just locked it.
 void RemoveHalfWrittenFiles(const std::filesystem::path& folder);
 
 /// With all that is missing above it. Only the user may enter what is made.

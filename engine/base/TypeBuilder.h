@@ -146,9 +146,24 @@ public:
         Result.IsSigned = std::is_signed_v<std::underlying_type_t<T>>;
         Result.Copy = &CopyAs<T>;
     }
+    /// Called in data as in the code.
+    template <T Enumerator>
+    void Value()
+    {
+        Value(NameOf<Enumerator>(), Enumerator);
+    }
     void Value(std::string_view name, T value) { Result.Names.push_back({name, static_cast<std::int64_t>(value)}); }
 
 private:
+    /// The compiler spells this function's own name as "... [Enumerator = Orbis::Ease::Linear]".
+    template <T Enumerator>
+    static constexpr std::string_view NameOf()
+    {
+        const std::string_view spelt = __PRETTY_FUNCTION__;
+        const std::size_t start = spelt.find_last_of(": ") + 1;
+        return spelt.substr(start, spelt.size() - 1 - start);
+    }
+
     Type& Result;
 };
 

@@ -7,11 +7,11 @@ namespace Orbis {
 void Describe(TypeBuilder<AspectMode>& type)
 {
     type.Name("Orbis.AspectMode");
-    type.Value("None", AspectMode::None);
-    type.Value("WidthControlsHeight", AspectMode::WidthControlsHeight);
-    type.Value("HeightControlsWidth", AspectMode::HeightControlsWidth);
-    type.Value("FitInParent", AspectMode::FitInParent);
-    type.Value("EnvelopeParent", AspectMode::EnvelopeParent);
+    type.Value<AspectMode::None>();
+    type.Value<AspectMode::WidthControlsHeight>();
+    type.Value<AspectMode::HeightControlsWidth>();
+    type.Value<AspectMode::FitInParent>();
+    type.Value<AspectMode::EnvelopeParent>();
 }
 
 void AspectFitter::Describe(TypeBuilder<AspectFitter>& type)

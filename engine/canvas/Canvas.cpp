@@ -15,9 +15,9 @@ namespace Orbis {
 void Describe(TypeBuilder<CanvasMode>& type)
 {
     type.Name("Orbis.CanvasMode");
-    type.Value("Overlay", CanvasMode::Overlay);
-    type.Value("Camera", CanvasMode::Camera);
-    type.Value("World", CanvasMode::World);
+    type.Value<CanvasMode::Overlay>();
+    type.Value<CanvasMode::Camera>();
+    type.Value<CanvasMode::World>();
 }
 
 void Canvas::Describe(TypeBuilder<Canvas>& type)

@@ -8,16 +8,16 @@ namespace Orbis {
 void Describe(TypeBuilder<ScaleMode>& type)
 {
     type.Name("Orbis.ScaleMode");
-    type.Value("ConstantPixelSize", ScaleMode::ConstantPixelSize);
-    type.Value("ScaleWithScreenSize", ScaleMode::ScaleWithScreenSize);
+    type.Value<ScaleMode::ConstantPixelSize>();
+    type.Value<ScaleMode::ScaleWithScreenSize>();
 }
 
 void Describe(TypeBuilder<ScreenMatchMode>& type)
 {
     type.Name("Orbis.ScreenMatchMode");
-    type.Value("MatchWidthOrHeight", ScreenMatchMode::MatchWidthOrHeight);
-    type.Value("Expand", ScreenMatchMode::Expand);
-    type.Value("Shrink", ScreenMatchMode::Shrink);
+    type.Value<ScreenMatchMode::MatchWidthOrHeight>();
+    type.Value<ScreenMatchMode::Expand>();
+    type.Value<ScreenMatchMode::Shrink>();
 }
 
 void CanvasScaler::Describe(TypeBuilder<CanvasScaler>& type)

@@ -8,9 +8,9 @@ namespace Orbis {
 void Describe(TypeBuilder<FitMode>& type)
 {
     type.Name("Orbis.FitMode");
-    type.Value("Unconstrained", FitMode::Unconstrained);
-    type.Value("MinSize", FitMode::MinSize);
-    type.Value("PreferredSize", FitMode::PreferredSize);
+    type.Value<FitMode::Unconstrained>();
+    type.Value<FitMode::MinSize>();
+    type.Value<FitMode::PreferredSize>();
 }
 
 void ContentFitter::Describe(TypeBuilder<ContentFitter>& type)

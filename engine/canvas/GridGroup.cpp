@@ -7,25 +7,25 @@ namespace Orbis {
 void Describe(TypeBuilder<GridCorner>& type)
 {
     type.Name("Orbis.GridCorner");
-    type.Value("UpperLeft", GridCorner::UpperLeft);
-    type.Value("UpperRight", GridCorner::UpperRight);
-    type.Value("LowerLeft", GridCorner::LowerLeft);
-    type.Value("LowerRight", GridCorner::LowerRight);
+    type.Value<GridCorner::UpperLeft>();
+    type.Value<GridCorner::UpperRight>();
+    type.Value<GridCorner::LowerLeft>();
+    type.Value<GridCorner::LowerRight>();
 }
 
 void Describe(TypeBuilder<GridAxis>& type)
 {
     type.Name("Orbis.GridAxis");
-    type.Value("Horizontal", GridAxis::Horizontal);
-    type.Value("Vertical", GridAxis::Vertical);
+    type.Value<GridAxis::Horizontal>();
+    type.Value<GridAxis::Vertical>();
 }
 
 void Describe(TypeBuilder<GridConstraint>& type)
 {
     type.Name("Orbis.GridConstraint");
-    type.Value("Flexible", GridConstraint::Flexible);
-    type.Value("FixedColumnCount", GridConstraint::FixedColumnCount);
-    type.Value("FixedRowCount", GridConstraint::FixedRowCount);
+    type.Value<GridConstraint::Flexible>();
+    type.Value<GridConstraint::FixedColumnCount>();
+    type.Value<GridConstraint::FixedRowCount>();
 }
 
 void GridGroup::Describe(TypeBuilder<GridGroup>& type)

@@ -29,21 +29,21 @@ Rect PartOf(const Rect& area, const Rect& shares)
 void Describe(TypeBuilder<ImageType>& type)
 {
     type.Name("Orbis.ImageType");
-    type.Value("Simple", ImageType::Simple);
-    type.Value("Sliced", ImageType::Sliced);
-    type.Value("Tiled", ImageType::Tiled);
-    type.Value("Filled", ImageType::Filled);
+    type.Value<ImageType::Simple>();
+    type.Value<ImageType::Sliced>();
+    type.Value<ImageType::Tiled>();
+    type.Value<ImageType::Filled>();
 }
 
 void Describe(TypeBuilder<ImageFill>& type)
 {
     type.Name("Orbis.ImageFill");
-    type.Value("FromLeft", ImageFill::FromLeft);
-    type.Value("FromRight", ImageFill::FromRight);
-    type.Value("FromBottom", ImageFill::FromBottom);
-    type.Value("FromTop", ImageFill::FromTop);
-    type.Value("Clockwise", ImageFill::Clockwise);
-    type.Value("CounterClockwise", ImageFill::CounterClockwise);
+    type.Value<ImageFill::FromLeft>();
+    type.Value<ImageFill::FromRight>();
+    type.Value<ImageFill::FromBottom>();
+    type.Value<ImageFill::FromTop>();
+    type.Value<ImageFill::Clockwise>();
+    type.Value<ImageFill::CounterClockwise>();
 }
 
 void Image::Describe(TypeBuilder<Image>& type)

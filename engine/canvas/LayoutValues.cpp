@@ -30,15 +30,15 @@ void Edges::Describe(TypeBuilder<Edges>& type)
 void Describe(TypeBuilder<Alignment>& type)
 {
     type.Name("Orbis.Alignment");
-    type.Value("UpperLeft", Alignment::UpperLeft);
-    type.Value("UpperCenter", Alignment::UpperCenter);
-    type.Value("UpperRight", Alignment::UpperRight);
-    type.Value("MiddleLeft", Alignment::MiddleLeft);
-    type.Value("MiddleCenter", Alignment::MiddleCenter);
-    type.Value("MiddleRight", Alignment::MiddleRight);
-    type.Value("LowerLeft", Alignment::LowerLeft);
-    type.Value("LowerCenter", Alignment::LowerCenter);
-    type.Value("LowerRight", Alignment::LowerRight);
+    type.Value<Alignment::UpperLeft>();
+    type.Value<Alignment::UpperCenter>();
+    type.Value<Alignment::UpperRight>();
+    type.Value<Alignment::MiddleLeft>();
+    type.Value<Alignment::MiddleCenter>();
+    type.Value<Alignment::MiddleRight>();
+    type.Value<Alignment::LowerLeft>();
+    type.Value<Alignment::LowerCenter>();
+    type.Value<Alignment::LowerRight>();
 }
 
 } // namespace Orbis

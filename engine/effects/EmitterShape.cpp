@@ -43,11 +43,11 @@ void EmitterShape::Describe(TypeBuilder<EmitterShape>& type)
 void Describe(TypeBuilder<EmitterForm>& type)
 {
     type.Name("Orbis.EmitterForm");
-    type.Value("Sphere", EmitterForm::Sphere);
-    type.Value("Cone", EmitterForm::Cone);
-    type.Value("Ring", EmitterForm::Ring);
-    type.Value("Circle", EmitterForm::Circle);
-    type.Value("Box", EmitterForm::Box);
+    type.Value<EmitterForm::Sphere>();
+    type.Value<EmitterForm::Cone>();
+    type.Value<EmitterForm::Ring>();
+    type.Value<EmitterForm::Circle>();
+    type.Value<EmitterForm::Box>();
 }
 
 } // namespace Orbis

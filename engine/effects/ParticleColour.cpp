@@ -57,11 +57,11 @@ void ParticleColourModule::Describe(TypeBuilder<ParticleColourModule>& type)
 void Describe(TypeBuilder<ParticleColourMode>& type)
 {
     type.Name("Orbis.ParticleColourMode");
-    type.Value("Constant", ParticleColourMode::Constant);
-    type.Value("Gradient", ParticleColourMode::Gradient);
-    type.Value("TwoColours", ParticleColourMode::TwoColours);
-    type.Value("TwoGradients", ParticleColourMode::TwoGradients);
-    type.Value("Random", ParticleColourMode::Random);
+    type.Value<ParticleColourMode::Constant>();
+    type.Value<ParticleColourMode::Gradient>();
+    type.Value<ParticleColourMode::TwoColours>();
+    type.Value<ParticleColourMode::TwoGradients>();
+    type.Value<ParticleColourMode::Random>();
 }
 
 } // namespace Orbis

@@ -258,12 +258,12 @@ void ParticleBurst::Describe(TypeBuilder<ParticleBurst>& type)
 void Describe(TypeBuilder<ParticleLook>& type)
 {
     type.Name("Orbis.ParticleLook");
-    type.Value("Glow", ParticleLook::Glow);
-    type.Value("Disc", ParticleLook::Disc);
-    type.Value("Sparkle", ParticleLook::Sparkle);
-    type.Value("Paper", ParticleLook::Paper);
-    type.Value("Ring", ParticleLook::Ring);
-    type.Value("Puff", ParticleLook::Puff);
+    type.Value<ParticleLook::Glow>();
+    type.Value<ParticleLook::Disc>();
+    type.Value<ParticleLook::Sparkle>();
+    type.Value<ParticleLook::Paper>();
+    type.Value<ParticleLook::Ring>();
+    type.Value<ParticleLook::Puff>();
 }
 
 } // namespace Orbis

@@ -12,9 +12,9 @@ namespace Orbis {
 void Describe(TypeBuilder<CameraBackground>& type)
 {
     type.Name("Orbis.CameraBackground");
-    type.Value("Sky", CameraBackground::Sky);
-    type.Value("Colour", CameraBackground::Colour);
-    type.Value("Kept", CameraBackground::Kept);
+    type.Value<CameraBackground::Sky>();
+    type.Value<CameraBackground::Colour>();
+    type.Value<CameraBackground::Kept>();
 }
 
 void Camera::Describe(TypeBuilder<Camera>& type)

@@ -16,9 +16,9 @@ void Describe(TypeBuilder<QualityLevel>& type)
 void Describe(TypeBuilder<Shading>& type)
 {
     type.Name("Orbis.Shading");
-    type.Value("Plain", Shading::Plain);
-    type.Value("Smooth", Shading::Smooth);
-    type.Value("Fine", Shading::Fine);
+    type.Value<Shading::Plain>();
+    type.Value<Shading::Smooth>();
+    type.Value<Shading::Fine>();
 }
 
 void RenderPreset::Describe(TypeBuilder<RenderPreset>& type)

@@ -7,9 +7,9 @@ namespace Orbis {
 void Describe(TypeBuilder<SortingLayer>& type)
 {
     type.Name("Orbis.SortingLayer");
-    type.Value("Default", SortingLayer::Default);
-    type.Value("UI", SortingLayer::UI);
-    type.Value("Onboarding", SortingLayer::Onboarding);
+    type.Value<SortingLayer::Default>();
+    type.Value<SortingLayer::UI>();
+    type.Value<SortingLayer::Onboarding>();
 }
 
 } // namespace Orbis

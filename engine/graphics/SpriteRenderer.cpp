@@ -26,9 +26,9 @@ static SpriteMesh Stretched(const Sprite& sprite, Vector2 size, bool repeats)
 void Describe(TypeBuilder<SpriteDrawMode>& type)
 {
     type.Name("Orbis.SpriteDrawMode");
-    type.Value("Simple", SpriteDrawMode::Simple);
-    type.Value("Sliced", SpriteDrawMode::Sliced);
-    type.Value("Tiled", SpriteDrawMode::Tiled);
+    type.Value<SpriteDrawMode::Simple>();
+    type.Value<SpriteDrawMode::Sliced>();
+    type.Value<SpriteDrawMode::Tiled>();
 }
 
 void SpriteRenderer::Describe(TypeBuilder<SpriteRenderer>& type)

@@ -15,8 +15,8 @@ namespace Orbis {
 void Describe(TypeBuilder<InputActionKind>& type)
 {
     type.Name("Orbis.InputActionKind");
-    type.Value("Button", InputActionKind::Button);
-    type.Value("Value", InputActionKind::Value);
+    type.Value<InputActionKind::Button>();
+    type.Value<InputActionKind::Value>();
 }
 
 void InputBinding::Describe(TypeBuilder<InputBinding>& type)

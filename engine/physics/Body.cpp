@@ -8,9 +8,9 @@ namespace Orbis {
 void Describe(TypeBuilder<BodyLocks>& type)
 {
     type.Name("Orbis.BodyLocks");
-    type.Value("None", BodyLocks::None);
-    type.Value("Rotation", BodyLocks::Rotation);
-    type.Value("All", BodyLocks::All);
+    type.Value<BodyLocks::None>();
+    type.Value<BodyLocks::Rotation>();
+    type.Value<BodyLocks::All>();
 }
 
 void Body::Describe(TypeBuilder<Body>& type)

@@ -55,9 +55,9 @@ CollisionShape SphereCollider::ShapeAt(Vector3 scale) const
 void Describe(TypeBuilder<ColliderAxis>& type)
 {
     type.Name("Orbis.ColliderAxis");
-    type.Value("X", ColliderAxis::X);
-    type.Value("Y", ColliderAxis::Y);
-    type.Value("Z", ColliderAxis::Z);
+    type.Value<ColliderAxis::X>();
+    type.Value<ColliderAxis::Y>();
+    type.Value<ColliderAxis::Z>();
 }
 
 void AxialCollider::Describe(TypeBuilder<AxialCollider>& type)

@@ -7,48 +7,48 @@ namespace Orbis {
 void Describe(TypeBuilder<HorizontalAlignment>& type)
 {
     type.Name("Orbis.HorizontalAlignment");
-    type.Value("Left", HorizontalAlignment::Left);
-    type.Value("Centre", HorizontalAlignment::Centre);
-    type.Value("Right", HorizontalAlignment::Right);
+    type.Value<HorizontalAlignment::Left>();
+    type.Value<HorizontalAlignment::Centre>();
+    type.Value<HorizontalAlignment::Right>();
 }
 
 void Describe(TypeBuilder<VerticalAlignment>& type)
 {
     type.Name("Orbis.VerticalAlignment");
-    type.Value("Top", VerticalAlignment::Top);
-    type.Value("Middle", VerticalAlignment::Middle);
-    type.Value("Bottom", VerticalAlignment::Bottom);
+    type.Value<VerticalAlignment::Top>();
+    type.Value<VerticalAlignment::Middle>();
+    type.Value<VerticalAlignment::Bottom>();
 }
 
 void Describe(TypeBuilder<TextAlignment>& type)
 {
     type.Name("Orbis.TextAlignment");
-    type.Value("TopLeft", TextAlignment::TopLeft);
-    type.Value("Top", TextAlignment::Top);
-    type.Value("TopRight", TextAlignment::TopRight);
-    type.Value("Left", TextAlignment::Left);
-    type.Value("Centre", TextAlignment::Centre);
-    type.Value("Right", TextAlignment::Right);
-    type.Value("BottomLeft", TextAlignment::BottomLeft);
-    type.Value("Bottom", TextAlignment::Bottom);
-    type.Value("BottomRight", TextAlignment::BottomRight);
+    type.Value<TextAlignment::TopLeft>();
+    type.Value<TextAlignment::Top>();
+    type.Value<TextAlignment::TopRight>();
+    type.Value<TextAlignment::Left>();
+    type.Value<TextAlignment::Centre>();
+    type.Value<TextAlignment::Right>();
+    type.Value<TextAlignment::BottomLeft>();
+    type.Value<TextAlignment::Bottom>();
+    type.Value<TextAlignment::BottomRight>();
 }
 
 void Describe(TypeBuilder<LetterCase>& type)
 {
     type.Name("Orbis.LetterCase");
-    type.Value("AsWritten", LetterCase::AsWritten);
-    type.Value("Lower", LetterCase::Lower);
-    type.Value("Upper", LetterCase::Upper);
-    type.Value("SmallCaps", LetterCase::SmallCaps);
+    type.Value<LetterCase::AsWritten>();
+    type.Value<LetterCase::Lower>();
+    type.Value<LetterCase::Upper>();
+    type.Value<LetterCase::SmallCaps>();
 }
 
 void Describe(TypeBuilder<TextOverflow>& type)
 {
     type.Name("Orbis.TextOverflow");
-    type.Value("Overflow", TextOverflow::Overflow);
-    type.Value("Ellipsis", TextOverflow::Ellipsis);
-    type.Value("Clip", TextOverflow::Clip);
+    type.Value<TextOverflow::Overflow>();
+    type.Value<TextOverflow::Ellipsis>();
+    type.Value<TextOverflow::Clip>();
 }
 
 } // namespace Orbis

@@ -24,11 +24,11 @@ constexpr float FlashSeconds = 0.1f;
 void Describe(TypeBuilder<SelectionState>& type)
 {
     type.Name("Orbis.SelectionState");
-    type.Value("Normal", SelectionState::Normal);
-    type.Value("Highlighted", SelectionState::Highlighted);
-    type.Value("Pressed", SelectionState::Pressed);
-    type.Value("Selected", SelectionState::Selected);
-    type.Value("Disabled", SelectionState::Disabled);
+    type.Value<SelectionState::Normal>();
+    type.Value<SelectionState::Highlighted>();
+    type.Value<SelectionState::Pressed>();
+    type.Value<SelectionState::Selected>();
+    type.Value<SelectionState::Disabled>();
 }
 
 void Selectable::Describe(TypeBuilder<Selectable>& type)

@@ -40,10 +40,10 @@ bool Allows(ContentType content, std::u16string_view text, std::size_t index, ch
 void Describe(TypeBuilder<ContentType>& type)
 {
     type.Name("Orbis.ContentType");
-    type.Value("Standard", ContentType::Standard);
-    type.Value("IntegerNumber", ContentType::IntegerNumber);
-    type.Value("DecimalNumber", ContentType::DecimalNumber);
-    type.Value("Alphanumeric", ContentType::Alphanumeric);
+    type.Value<ContentType::Standard>();
+    type.Value<ContentType::IntegerNumber>();
+    type.Value<ContentType::DecimalNumber>();
+    type.Value<ContentType::Alphanumeric>();
 }
 
 std::string TextEditor::Text() const

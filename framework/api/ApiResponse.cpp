@@ -7,12 +7,12 @@ namespace Kwex::Tamber {
 void Describe(TypeBuilder<ApiResponseStatus>& type)
 {
     type.Name("Kwex.Tamber.Service.Util.Interface.Api.ApiResponseStatus");
-    type.Value("Ok", ApiResponseStatus::Ok);
-    type.Value("Error", ApiResponseStatus::Error);
-    type.Value("AuthenticationError", ApiResponseStatus::AuthenticationError);
-    type.Value("Maintenance", ApiResponseStatus::Maintenance);
-    type.Value("InputError", ApiResponseStatus::InputError);
-    type.Value("MustUpdate", ApiResponseStatus::MustUpdate);
+    type.Value<ApiResponseStatus::Ok>();
+    type.Value<ApiResponseStatus::Error>();
+    type.Value<ApiResponseStatus::AuthenticationError>();
+    type.Value<ApiResponseStatus::Maintenance>();
+    type.Value<ApiResponseStatus::InputError>();
+    type.Value<ApiResponseStatus::MustUpdate>();
 }
 
 void ApiResponseModel::Describe(TypeBuilder<ApiResponseModel>& type)

@@ -43,27 +43,27 @@ static void MakeRoom(Rectangle& rectangle, int axis, Behaviour behaviour, float 
 void Describe(TypeBuilder<SafeArea::VerticalOptions>& type)
 {
     type.Name("Kwex.Tamber.Orbis.Util.SafeArea.VerticalOptions");
-    type.Value("FullHeight", SafeArea::VerticalOptions::FullHeight);
-    type.Value("TopOnly", SafeArea::VerticalOptions::TopOnly);
-    type.Value("BottomOnly", SafeArea::VerticalOptions::BottomOnly);
-    type.Value("None", SafeArea::VerticalOptions::None);
+    type.Value<SafeArea::VerticalOptions::FullHeight>();
+    type.Value<SafeArea::VerticalOptions::TopOnly>();
+    type.Value<SafeArea::VerticalOptions::BottomOnly>();
+    type.Value<SafeArea::VerticalOptions::None>();
 }
 
 void Describe(TypeBuilder<SafeArea::HorizontalOptions>& type)
 {
     type.Name("Kwex.Tamber.Orbis.Util.SafeArea.HorizontalOptions");
-    type.Value("FullWidth", SafeArea::HorizontalOptions::FullWidth);
-    type.Value("LeftOnly", SafeArea::HorizontalOptions::LeftOnly);
-    type.Value("RightOnly", SafeArea::HorizontalOptions::RightOnly);
-    type.Value("None", SafeArea::HorizontalOptions::None);
+    type.Value<SafeArea::HorizontalOptions::FullWidth>();
+    type.Value<SafeArea::HorizontalOptions::LeftOnly>();
+    type.Value<SafeArea::HorizontalOptions::RightOnly>();
+    type.Value<SafeArea::HorizontalOptions::None>();
 }
 
 void Describe(TypeBuilder<Behaviour>& type)
 {
     type.Name("Kwex.Tamber.Orbis.Util.SafeArea.BehaviourOptions");
-    type.Value("ScaleDown", Behaviour::ScaleDown);
-    type.Value("Move", Behaviour::Move);
-    type.Value("ScaleUp", Behaviour::ScaleUp);
+    type.Value<Behaviour::ScaleDown>();
+    type.Value<Behaviour::Move>();
+    type.Value<Behaviour::ScaleUp>();
 }
 
 void SafeArea::Describe(TypeBuilder<SafeArea>& type)

@@ -58,8 +58,8 @@ PluralVariationResolver PluralVariationResolverFactory::CreateResolver(std::stri
 void Describe(TypeBuilder<StringsFetcherServiceCode>& type)
 {
     type.Name("Kwex.Tamber.StringsFetcher.Service.StringsFetcherServiceCode");
-    type.Value("Unknown", StringsFetcherServiceCode::Unknown);
-    type.Value("Strings", StringsFetcherServiceCode::Strings);
+    type.Value<StringsFetcherServiceCode::Unknown>();
+    type.Value<StringsFetcherServiceCode::Strings>();
 }
 
 } // namespace Kwex::Tamber

@@ -7,10 +7,10 @@ namespace Kwex::Tamber {
 void Describe(TypeBuilder<TolvoServiceCode>& type)
 {
     type.Name("Kwex.Tamber.Tolvo.Service.TolvoServiceCode");
-    type.Value("Unknown", TolvoServiceCode::Unknown);
-    type.Value("NoContent204", TolvoServiceCode::NoContent204);
-    type.Value("CountryList", TolvoServiceCode::CountryList);
-    type.Value("LanguageList", TolvoServiceCode::LanguageList);
+    type.Value<TolvoServiceCode::Unknown>();
+    type.Value<TolvoServiceCode::NoContent204>();
+    type.Value<TolvoServiceCode::CountryList>();
+    type.Value<TolvoServiceCode::LanguageList>();
 }
 
 UriCode TolvoServiceUriCode::GetNoContent204Url(const std::string& baseUrl)

@@ -39,11 +39,15 @@ void AppSettings::Read(const Type& refType, void* ref) const
 void AppSettings::OverrideFromEnvironment(ISettings& settings)
 {
     const auto take = [](const char* variable, std::string& setting) {
-        if (const char* const value = std::getenv(variable); value && *value)
-            setting = value;
+        const char* const value = std::getenv(variable);
+        if (!value || !*value)
+            return false;
+        setting = value;
+        return true;
     };
     if (auto* const tamber = dynamic_cast<ITamberSettings*>(&settings)) {
-        take("VALDOR_BASE_URL", tamber->BaseUrl);
+        if (take("VALDOR_BASE_URL", tamber->BaseUrl))
+            tamber->HubHost.clear(); // that of the former backend
         take("VALDOR_AUTHORITY", tamber->TrustedAuthority);
     }
 }

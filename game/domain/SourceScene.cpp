@@ -7,14 +7,14 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<SourceScene>& type)
 {
     type.Name("Kwex.Valdor.SourceScene");
-    type.Value("Unknown", SourceScene::Unknown);
-    type.Value("Home", SourceScene::Home);
-    type.Value("Reward", SourceScene::Reward);
-    type.Value("Party", SourceScene::Party);
-    type.Value("Customization", SourceScene::Customization);
-    type.Value("Shop", SourceScene::Shop);
-    type.Value("Friends", SourceScene::Friends);
-    type.Value("News", SourceScene::News);
+    type.Value<SourceScene::Unknown>();
+    type.Value<SourceScene::Home>();
+    type.Value<SourceScene::Reward>();
+    type.Value<SourceScene::Party>();
+    type.Value<SourceScene::Customization>();
+    type.Value<SourceScene::Shop>();
+    type.Value<SourceScene::Friends>();
+    type.Value<SourceScene::News>();
 }
 
 } // namespace Kwex::Valdor

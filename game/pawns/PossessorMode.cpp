@@ -7,12 +7,12 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<PossessorMode>& type)
 {
     type.Name("Kwex.Valdor.Controller.Pawn.PossessorMode");
-    type.Value("LocalPlayer", PossessorMode::LocalPlayer);
-    type.Value("BotPlayer", PossessorMode::BotPlayer);
-    type.Value("NetworkPlayer", PossessorMode::NetworkPlayer);
-    type.Value("Npc", PossessorMode::Npc);
-    type.Value("PlayerReplay", PossessorMode::PlayerReplay);
-    type.Value("None", PossessorMode::None);
+    type.Value<PossessorMode::LocalPlayer>();
+    type.Value<PossessorMode::BotPlayer>();
+    type.Value<PossessorMode::NetworkPlayer>();
+    type.Value<PossessorMode::Npc>();
+    type.Value<PossessorMode::PlayerReplay>();
+    type.Value<PossessorMode::None>();
 }
 
 } // namespace Kwex::Valdor

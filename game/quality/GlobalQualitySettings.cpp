@@ -15,9 +15,9 @@ static bool IsLevel(GlobalQuality quality)
 void Describe(TypeBuilder<GlobalQuality>& type)
 {
     type.Name("Kwex.Valdor.Quality.GlobalQuality");
-    type.Value("Low", GlobalQuality::Low);
-    type.Value("Mid", GlobalQuality::Mid);
-    type.Value("High", GlobalQuality::High);
+    type.Value<GlobalQuality::Low>();
+    type.Value<GlobalQuality::Mid>();
+    type.Value<GlobalQuality::High>();
 }
 
 void GlobalQualitySettings::Describe(TypeBuilder<GlobalQualitySettings>& type)

@@ -12,8 +12,8 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<BarFillType>& type)
 {
     type.Name("Kwex.Valdor.View.BarFillType");
-    type.Value("FillAmount", BarFillType::FillAmount);
-    type.Value("AnchorX", BarFillType::AnchorX);
+    type.Value<BarFillType::FillAmount>();
+    type.Value<BarFillType::AnchorX>();
 }
 
 void ProgressBarView::Describe(TypeBuilder<ProgressBarView>& type)

@@ -7,12 +7,12 @@ namespace Kwex::Valdor::UIStyles {
 void Describe(Orbis::TypeBuilder<Button>& type)
 {
     type.Name("Kwex.Valdor.UIStyles.Button");
-    type.Value("Default", Button::Default);
-    type.Value("ConnectAndroid", Button::ConnectAndroid);
-    type.Value("ConnectIos", Button::ConnectIos);
-    type.Value("CollectCoin", Button::CollectCoin);
-    type.Value("DoubleCollect", Button::DoubleCollect);
-    type.Value("CoinCost", Button::CoinCost);
+    type.Value<Button::Default>();
+    type.Value<Button::ConnectAndroid>();
+    type.Value<Button::ConnectIos>();
+    type.Value<Button::CollectCoin>();
+    type.Value<Button::DoubleCollect>();
+    type.Value<Button::CoinCost>();
 }
 
 } // namespace Kwex::Valdor::UIStyles

@@ -26,12 +26,15 @@ TEST_F(TrackedEvents, AWrongBatchIsRefusedWhole)
     EXPECT_EQ(Control("events last"), "");
 }
 
-TEST_F(TrackedEvents, TheLatestTenThousandAreKeptInOrder)
+TEST_F(TrackedEvents, TheLatestTenThousandAreKeptInOrderButNoHugeOnes)
 {
     const Player& player = Running->World.Register(Guid::New());
     for (int batch = 0; batch <= 100; batch++)
         Ask(player, "analytics/track", {{"eventos", json::array(100, SampleEvent("batch" + std::to_string(batch)))}});
-    EXPECT_EQ(Control("events last batch0"), "");
+    const std::string huge(3000, 'x');
+    Ask(player, "analytics/track", {{"eventos", json::array{SampleEvent(huge)}}});
+    for (const std::string& gone : {std::string("batch0"), huge})
+        EXPECT_EQ(Control("events last " + gone), "");
     const std::string all = Control("events last");
     EXPECT_EQ(std::ranges::count(all, '\n'), 10'000);
     EXPECT_THAT(all, testing::StartsWith(R"(2026-03-01T12:30:00.25Z batch1 {"amount":"3","origin":null})"));

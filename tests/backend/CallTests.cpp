@@ -63,17 +63,12 @@ TEST_F(Calls, AnAccountOutlastsARestartUntilItIsErased)
     EXPECT_NE(Envelope("player/register", device).at_pointer("/Record/Id"), account.at("Id"));
 }
 
-TEST_F(Calls, NewcomersDifferInColourAndPicture)
+TEST_F(Calls, NewcomersWhoStartTogetherLookDifferent)
 {
-    std::set<int> colours;
-    std::set<std::string> pictures;
-    for (int newcomer = 0; newcomer < 20; ++newcomer) {
-        const Player& player = NewPlayer();
-        colours.insert(player.Colour);
-        pictures.insert(player.Avatar);
-    }
-    EXPECT_GT(colours.size(), 1u);
-    EXPECT_GT(pictures.size(), 1u);
+    const Player& first = NewPlayer();
+    const Player& second = NewPlayer();
+    EXPECT_NE(first.Colour, second.Colour);
+    EXPECT_NE(first.Avatar, second.Avatar);
 }
 
 TEST_F(Calls, NobodyGetsInWithAnEmptyCredential)
@@ -129,6 +124,12 @@ TEST_F(Calls, WhatCannotBeStoredCostsNothingAndNobodyElse)
     EXPECT_EQ(ToJson(player), before);
     EXPECT_EQ(statusOf("player/login", buy), 200);
     Ask(NewPlayer(), "consent/accept");
+
+    Player& other = NewPlayer();
+    const json::value lonely = ToJson(other);
+    EXPECT_EQ(statusOf("friendship/acceptbylink", {{"token", player.Token.ToString()}, {"player", other.Id.ToString()}}), 500);
+    EXPECT_EQ(ToJson(other), lonely);
+    EXPECT_EQ(Orbis::ReadFile(players / (other.Id.ToString() + ".json")), json::serialize(lonely));
 
     Control("match " + player.Id.ToString() + " 1");
     const json::value won = ToJson(player);

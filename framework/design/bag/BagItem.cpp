@@ -7,17 +7,17 @@ namespace Kwex::Tamber {
 void Describe(TypeBuilder<BagItem::Status>& type)
 {
     type.Name("Kwex.Tamber.Kelto.BagItemStatus");
-    type.Value("Active", BagItem::Status::Active);
-    type.Value("Inactive", BagItem::Status::Inactive);
+    type.Value<BagItem::Status::Active>();
+    type.Value<BagItem::Status::Inactive>();
 }
 
 void Describe(TypeBuilder<BagItem::EventType>& type)
 {
     type.Name("Kwex.Tamber.Kelto.BagItemEventType");
-    type.Value("OnCollect", BagItem::EventType::OnCollect);
-    type.Value("OnCollectFirstHit", BagItem::EventType::OnCollectFirstHit);
-    type.Value("OnFocus", BagItem::EventType::OnFocus);
-    type.Value("OnUnfocus", BagItem::EventType::OnUnfocus);
+    type.Value<BagItem::EventType::OnCollect>();
+    type.Value<BagItem::EventType::OnCollectFirstHit>();
+    type.Value<BagItem::EventType::OnFocus>();
+    type.Value<BagItem::EventType::OnUnfocus>();
 }
 
 void BagItem::Describe(TypeBuilder<BagItem>& type)

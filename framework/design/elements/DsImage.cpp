@@ -38,9 +38,9 @@ static bool HasArea(const Rect& area)
 void Describe(TypeBuilder<ColorScheme>& type)
 {
     type.Name("Kwex.Tamber.Kelto.DesignSystem.View.ColorScheme");
-    type.Value("None", ColorScheme::None);
-    type.Value("Presets", ColorScheme::Presets);
-    type.Value("PresetsRGB", ColorScheme::PresetsRGB);
+    type.Value<ColorScheme::None>();
+    type.Value<ColorScheme::Presets>();
+    type.Value<ColorScheme::PresetsRGB>();
 }
 
 void DsImage::Describe(TypeBuilder<DsImage>& type)

@@ -70,10 +70,10 @@ void Restyle(const TransitionDsComponent& part)
 void Describe(TypeBuilder<DsComponentType>& type)
 {
     type.Name("Kwex.Tamber.Kelto.DesignSystem.View.DsTransition.DsComponentType");
-    type.Value("Layout", DsComponentType::Layout);
-    type.Value("Solid", DsComponentType::Solid);
-    type.Value("Text", DsComponentType::Text);
-    type.Value("Image", DsComponentType::Image);
+    type.Value<DsComponentType::Layout>();
+    type.Value<DsComponentType::Solid>();
+    type.Value<DsComponentType::Text>();
+    type.Value<DsComponentType::Image>();
 }
 
 void TransitionDsComponent::Describe(TypeBuilder<TransitionDsComponent>& type)

@@ -9,10 +9,10 @@ namespace Kwex::Tamber {
 void Describe(TypeBuilder<Orientation>& type)
 {
     type.Name("Kwex.Tamber.Kelto.DesignSystem.Core.Config.Components.Parameters.Orientation");
-    type.Value("Simple", Orientation::Simple);
-    type.Value("Vertical", Orientation::Vertical);
-    type.Value("Horizontal", Orientation::Horizontal);
-    type.Value("FourCorners", Orientation::FourCorners);
+    type.Value<Orientation::Simple>();
+    type.Value<Orientation::Vertical>();
+    type.Value<Orientation::Horizontal>();
+    type.Value<Orientation::FourCorners>();
 }
 
 Colour CornerColours::At(Vector2 share) const

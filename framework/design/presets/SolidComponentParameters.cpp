@@ -77,10 +77,10 @@ void BorderSettings::Describe(TypeBuilder<BorderSettings>& type)
 void Describe(TypeBuilder<OutlineAlignment>& type)
 {
     type.Name("Kwex.Tamber.Kelto.DesignSystem.Core.Config.Components.Parameters.OutlineAlignment");
-    type.Value("Center", OutlineAlignment::Center);
-    type.Value("Inner", OutlineAlignment::Inner);
-    type.Value("Outer", OutlineAlignment::Outer);
-    type.Value("CustomWip", OutlineAlignment::CustomWip);
+    type.Value<OutlineAlignment::Center>();
+    type.Value<OutlineAlignment::Inner>();
+    type.Value<OutlineAlignment::Outer>();
+    type.Value<OutlineAlignment::CustomWip>();
 }
 
 void OutlineSettings::Describe(TypeBuilder<OutlineSettings>& type)

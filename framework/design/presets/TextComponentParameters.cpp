@@ -23,9 +23,9 @@ static LetterCase CaseOf(FontStyleCaps caps)
 void Describe(TypeBuilder<FontStyleCaps>& type)
 {
     type.Name("Kwex.Tamber.Kelto.DesignSystem.Core.Config.Components.Parameters.FontStyleCaps");
-    type.Value("LowerCase", FontStyleCaps::LowerCase);
-    type.Value("UpperCase", FontStyleCaps::UpperCase);
-    type.Value("SmallCap", FontStyleCaps::SmallCap);
+    type.Value<FontStyleCaps::LowerCase>();
+    type.Value<FontStyleCaps::UpperCase>();
+    type.Value<FontStyleCaps::SmallCap>();
 }
 
 void TextComponentParameters::Describe(TypeBuilder<TextComponentParameters>& type)

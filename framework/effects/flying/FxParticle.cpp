@@ -7,9 +7,9 @@ namespace Kwex::Tamber {
 void Describe(TypeBuilder<ParticleType>& type)
 {
     type.Name("Kwex.Tamber.Kelto.VoraFx.Controller.particleType");
-    type.Value("Pop", ParticleType::Pop);
-    type.Value("Trail", ParticleType::Trail);
-    type.Value("Idle", ParticleType::Idle);
+    type.Value<ParticleType::Pop>();
+    type.Value<ParticleType::Trail>();
+    type.Value<ParticleType::Idle>();
 }
 
 void FxParticle::Describe(TypeBuilder<FxParticle>& type)

@@ -22,9 +22,9 @@ float DrawShare(float least, float most)
 void Describe(TypeBuilder<SpreadType>& type)
 {
     type.Name("Kwex.Tamber.Kelto.VoraFx.Controller.spreadType");
-    type.Value("Center", SpreadType::Center);
-    type.Value("RectArea", SpreadType::RectArea);
-    type.Value("Circle", SpreadType::Circle);
+    type.Value<SpreadType::Center>();
+    type.Value<SpreadType::RectArea>();
+    type.Value<SpreadType::Circle>();
 }
 
 void SpreadSetup::Describe(TypeBuilder<SpreadSetup>& type)

@@ -8,9 +8,9 @@ namespace Kwex::Tamber {
 void Describe(TypeBuilder<TargetItemType>& type)
 {
     type.Name("Kwex.Tamber.Kelto.VoraFx.Controller.itemType");
-    type.Value("Self", TargetItemType::Self);
-    type.Value("Bag", TargetItemType::Bag);
-    type.Value("SceneObject", TargetItemType::SceneObject);
+    type.Value<TargetItemType::Self>();
+    type.Value<TargetItemType::Bag>();
+    type.Value<TargetItemType::SceneObject>();
 }
 
 void BagItemSetup::Describe(TypeBuilder<BagItemSetup>& type)

@@ -8,27 +8,27 @@ namespace Kwex::Tamber {
 void Describe(TypeBuilder<SizeMultiplierType>& type)
 {
     type.Name("Tamber.Kelto.VoraFx.Scripts.Core.Customize.Properties.sizeMultiplierType");
-    type.Value("TrailWidthMultiplier", SizeMultiplierType::TrailWidthMultiplier);
+    type.Value<SizeMultiplierType::TrailWidthMultiplier>();
 }
 
 void Describe(TypeBuilder<SpritesType>& type)
 {
     type.Name("Tamber.Kelto.VoraFx.Scripts.Core.Customize.Properties.spritesType");
-    type.Value("Image", SpritesType::Image);
+    type.Value<SpritesType::Image>();
 }
 
 void Describe(TypeBuilder<MinMaxColorType>& type)
 {
     type.Name("Tamber.Kelto.VoraFx.Scripts.Core.Customize.Properties.minMaxColorType");
-    type.Value("StartColor", MinMaxColorType::StartColor);
-    type.Value("ColorOverTime", MinMaxColorType::ColorOverTime);
-    type.Value("ColorBySpeed", MinMaxColorType::ColorBySpeed);
+    type.Value<MinMaxColorType::StartColor>();
+    type.Value<MinMaxColorType::ColorOverTime>();
+    type.Value<MinMaxColorType::ColorBySpeed>();
 }
 
 void Describe(TypeBuilder<GradientColorType>& type)
 {
     type.Name("Tamber.Kelto.VoraFx.Scripts.Core.Customize.Properties.gradientColorType");
-    type.Value("TrailGradient", GradientColorType::TrailGradient);
+    type.Value<GradientColorType::TrailGradient>();
 }
 
 void SizeMultiplier::Describe(TypeBuilder<SizeMultiplier>& type)

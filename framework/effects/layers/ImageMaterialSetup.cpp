@@ -11,8 +11,8 @@ namespace Kwex::Tamber {
 void Describe(TypeBuilder<LayerOrder>& type)
 {
     type.Name("Kwex.Tamber.Kelto.VoraFx.Controller.layerOrder");
-    type.Value("Front", LayerOrder::Front);
-    type.Value("Back", LayerOrder::Back);
+    type.Value<LayerOrder::Front>();
+    type.Value<LayerOrder::Back>();
 }
 
 void ImageMaterialSetup::Describe(TypeBuilder<ImageMaterialSetup>& type)

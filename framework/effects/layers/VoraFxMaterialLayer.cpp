@@ -16,11 +16,11 @@ namespace Kwex::Tamber {
 void Describe(TypeBuilder<LayerUpdateMode>& type)
 {
     type.Name("Kwex.Tamber.Kelto.VoraFx.Controller.updateMode");
-    type.Value("OnMethodCall", LayerUpdateMode::OnMethodCall);
-    type.Value("OnStart", LayerUpdateMode::OnStart);
-    type.Value("FixedFramerate", LayerUpdateMode::FixedFramerate);
-    type.Value("UpdateSkipFrame", LayerUpdateMode::UpdateSkipFrame);
-    type.Value("OnLateUpdate", LayerUpdateMode::OnLateUpdate);
+    type.Value<LayerUpdateMode::OnMethodCall>();
+    type.Value<LayerUpdateMode::OnStart>();
+    type.Value<LayerUpdateMode::FixedFramerate>();
+    type.Value<LayerUpdateMode::UpdateSkipFrame>();
+    type.Value<LayerUpdateMode::OnLateUpdate>();
 }
 
 void GoStatus::Describe(TypeBuilder<GoStatus>& type)

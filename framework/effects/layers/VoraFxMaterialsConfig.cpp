@@ -26,33 +26,33 @@ void TakeDefault(MaterialProperty& property, const Material& material)
 void Describe(TypeBuilder<MaterialType>& type)
 {
     type.Name("Tamber.Kelto.VoraFx.Scripts.Core.materialType");
-    type.Value("None", MaterialType::None);
-    type.Value("Outline", MaterialType::Outline);
-    type.Value("Displace", MaterialType::Displace);
-    type.Value("FishEye", MaterialType::FishEye);
-    type.Value("HologramFx", MaterialType::HologramFx);
-    type.Value("HologramFade", MaterialType::HologramFade);
-    type.Value("Blur", MaterialType::Blur);
-    type.Value("Shine", MaterialType::Shine);
-    type.Value("ColorAdjustment", MaterialType::ColorAdjustment);
+    type.Value<MaterialType::None>();
+    type.Value<MaterialType::Outline>();
+    type.Value<MaterialType::Displace>();
+    type.Value<MaterialType::FishEye>();
+    type.Value<MaterialType::HologramFx>();
+    type.Value<MaterialType::HologramFade>();
+    type.Value<MaterialType::Blur>();
+    type.Value<MaterialType::Shine>();
+    type.Value<MaterialType::ColorAdjustment>();
 }
 
 void Describe(TypeBuilder<MaterialPropertyType>& type)
 {
     type.Name("Tamber.Kelto.VoraFx.Scripts.Core.materialPropertyType");
-    type.Value("Float", MaterialPropertyType::Float);
-    type.Value("Bool", MaterialPropertyType::Bool);
-    type.Value("Int", MaterialPropertyType::Int);
-    type.Value("Color", MaterialPropertyType::Color);
-    type.Value("Vector4", MaterialPropertyType::Vector4);
-    type.Value("Sprite", MaterialPropertyType::Sprite);
+    type.Value<MaterialPropertyType::Float>();
+    type.Value<MaterialPropertyType::Bool>();
+    type.Value<MaterialPropertyType::Int>();
+    type.Value<MaterialPropertyType::Color>();
+    type.Value<MaterialPropertyType::Vector4>();
+    type.Value<MaterialPropertyType::Sprite>();
 }
 
 void Describe(TypeBuilder<ValueRanges>& type)
 {
     type.Name("Tamber.Kelto.VoraFx.Scripts.Core.valueRanges");
-    type.Value("Free", ValueRanges::Free);
-    type.Value("MinMax", ValueRanges::MinMax);
+    type.Value<ValueRanges::Free>();
+    type.Value<ValueRanges::MinMax>();
 }
 
 void MinMaxValues::Describe(TypeBuilder<MinMaxValues>& type)

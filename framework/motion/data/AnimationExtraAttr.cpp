@@ -9,9 +9,9 @@ namespace Kwex::Tamber {
 void Describe(TypeBuilder<MoveToType>& type)
 {
     type.Name("Kwex.Tamber.Kelto.Kinom.Core.Data.MoveToType");
-    type.Value("EngineObject", MoveToType::EngineObject);
-    type.Value("Bag", MoveToType::Bag);
-    type.Value("Pos", MoveToType::Pos);
+    type.Value<MoveToType::EngineObject>();
+    type.Value<MoveToType::Bag>();
+    type.Value<MoveToType::Pos>();
 }
 
 void AnimationExtraAttr::Describe(TypeBuilder<AnimationExtraAttr>& type)

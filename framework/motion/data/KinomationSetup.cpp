@@ -27,36 +27,36 @@ KinomationSetup ReadKey(const Authored& key)
 void Describe(TypeBuilder<AnimationSetupType>& type)
 {
     type.Name("Kwex.Tamber.Kelto.Kinom.Core.Data.AnimationSetupType");
-    type.Value("Kinomation", AnimationSetupType::Kinomation);
-    type.Value("SpecialMoveFromBorder", AnimationSetupType::SpecialMoveFromBorder);
-    type.Value("OrbisAnimator", AnimationSetupType::OrbisAnimator);
-    type.Value("OrbisParticles", AnimationSetupType::OrbisParticles);
-    type.Value("CanvasOrder", AnimationSetupType::CanvasOrder);
-    type.Value("OrbisEvent", AnimationSetupType::OrbisEvent);
-    type.Value("DsLayoutChanger", AnimationSetupType::DsLayoutChanger);
-    type.Value("KinomDynamicPosition", AnimationSetupType::KinomDynamicPosition);
-    type.Value("KinomDynamicValue", AnimationSetupType::KinomDynamicValue);
+    type.Value<AnimationSetupType::Kinomation>();
+    type.Value<AnimationSetupType::SpecialMoveFromBorder>();
+    type.Value<AnimationSetupType::OrbisAnimator>();
+    type.Value<AnimationSetupType::OrbisParticles>();
+    type.Value<AnimationSetupType::CanvasOrder>();
+    type.Value<AnimationSetupType::OrbisEvent>();
+    type.Value<AnimationSetupType::DsLayoutChanger>();
+    type.Value<AnimationSetupType::KinomDynamicPosition>();
+    type.Value<AnimationSetupType::KinomDynamicValue>();
 }
 
 void Describe(TypeBuilder<MoveFromBorderDirections>& type)
 {
     type.Name("Kwex.Tamber.Kelto.Kinom.Core.Data.MoveFromBorderDirections");
-    type.Value("FromUp", MoveFromBorderDirections::FromUp);
-    type.Value("FromLeft", MoveFromBorderDirections::FromLeft);
-    type.Value("FromDown", MoveFromBorderDirections::FromDown);
-    type.Value("FromRight", MoveFromBorderDirections::FromRight);
-    type.Value("ToUp", MoveFromBorderDirections::ToUp);
-    type.Value("ToLeft", MoveFromBorderDirections::ToLeft);
-    type.Value("ToDown", MoveFromBorderDirections::ToDown);
-    type.Value("ToRight", MoveFromBorderDirections::ToRight);
+    type.Value<MoveFromBorderDirections::FromUp>();
+    type.Value<MoveFromBorderDirections::FromLeft>();
+    type.Value<MoveFromBorderDirections::FromDown>();
+    type.Value<MoveFromBorderDirections::FromRight>();
+    type.Value<MoveFromBorderDirections::ToUp>();
+    type.Value<MoveFromBorderDirections::ToLeft>();
+    type.Value<MoveFromBorderDirections::ToDown>();
+    type.Value<MoveFromBorderDirections::ToRight>();
 }
 
 void Describe(TypeBuilder<ImageChangeType>& type)
 {
     type.Name("Kwex.Tamber.Kelto.Kinom.Core.Data.ImageChangeType");
-    type.Value("Default", ImageChangeType::Default);
-    type.Value("Scale", ImageChangeType::Scale);
-    type.Value("Fade", ImageChangeType::Fade);
+    type.Value<ImageChangeType::Default>();
+    type.Value<ImageChangeType::Scale>();
+    type.Value<ImageChangeType::Fade>();
 }
 
 void KinomationAttrs::Describe(TypeBuilder<KinomationAttrs>& type)

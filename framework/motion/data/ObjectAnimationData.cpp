@@ -16,9 +16,9 @@ TimelineSegment FadeSegment(bool isShown, float seconds)
 void Describe(TypeBuilder<ObjectType>& type)
 {
     type.Name("Kwex.Tamber.Kelto.Kinom.Core.Data.ObjectType");
-    type.Value("Main", ObjectType::Main);
-    type.Value("FirstChild", ObjectType::FirstChild);
-    type.Value("CustomName", ObjectType::CustomName);
+    type.Value<ObjectType::Main>();
+    type.Value<ObjectType::FirstChild>();
+    type.Value<ObjectType::CustomName>();
 }
 
 void ObjectAnimationData::SetPresetFadeIn()

@@ -14,10 +14,10 @@ namespace Kwex::Tamber {
 void Describe(TypeBuilder<NotificationTrigger>& type)
 {
     type.Name("Kwex.Tamber.NotificationTrigger");
-    type.Value("Unknown", NotificationTrigger::Unknown);
-    type.Value("Manual", NotificationTrigger::Manual);
-    type.Value("Timebomb", NotificationTrigger::Timebomb);
-    type.Value("FixedTime", NotificationTrigger::FixedTime);
+    type.Value<NotificationTrigger::Unknown>();
+    type.Value<NotificationTrigger::Manual>();
+    type.Value<NotificationTrigger::Timebomb>();
+    type.Value<NotificationTrigger::FixedTime>();
 }
 
 void NotificationChannel::Describe(TypeBuilder<NotificationChannel>& type)

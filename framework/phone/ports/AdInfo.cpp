@@ -22,19 +22,19 @@ void TakeIfKnown(std::string& text, const std::string& reported)
 void Describe(TypeBuilder<ErrorCode>& type)
 {
     type.Name("Kwex.Tamber.Plugins.Ads.ErrorCode");
-    type.Value("Unspecified", ErrorCode::Unspecified);
-    type.Value("NoFill", ErrorCode::NoFill);
-    type.Value("AdLoadFailed", ErrorCode::AdLoadFailed);
-    type.Value("AdDisplayFailed", ErrorCode::AdDisplayFailed);
-    type.Value("NetworkError", ErrorCode::NetworkError);
-    type.Value("NetworkTimeout", ErrorCode::NetworkTimeout);
-    type.Value("NoNetwork", ErrorCode::NoNetwork);
-    type.Value("FullscreenAdAlreadyShowing", ErrorCode::FullscreenAdAlreadyShowing);
-    type.Value("FullscreenAdNotReady", ErrorCode::FullscreenAdNotReady);
-    type.Value("FullscreenAdAlreadyLoading", ErrorCode::FullscreenAdAlreadyLoading);
-    type.Value("FullscreenAdLoadWhileShowing", ErrorCode::FullscreenAdLoadWhileShowing);
-    type.Value("DontKeepActivitiesEnabled", ErrorCode::DontKeepActivitiesEnabled);
-    type.Value("InvalidAdUnitId", ErrorCode::InvalidAdUnitId);
+    type.Value<ErrorCode::Unspecified>();
+    type.Value<ErrorCode::NoFill>();
+    type.Value<ErrorCode::AdLoadFailed>();
+    type.Value<ErrorCode::AdDisplayFailed>();
+    type.Value<ErrorCode::NetworkError>();
+    type.Value<ErrorCode::NetworkTimeout>();
+    type.Value<ErrorCode::NoNetwork>();
+    type.Value<ErrorCode::FullscreenAdAlreadyShowing>();
+    type.Value<ErrorCode::FullscreenAdNotReady>();
+    type.Value<ErrorCode::FullscreenAdAlreadyLoading>();
+    type.Value<ErrorCode::FullscreenAdLoadWhileShowing>();
+    type.Value<ErrorCode::DontKeepActivitiesEnabled>();
+    type.Value<ErrorCode::InvalidAdUnitId>();
 }
 
 std::string ErrorInfo::ToString() const

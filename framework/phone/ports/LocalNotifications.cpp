@@ -29,18 +29,18 @@ std::optional<PlatformNotification> TakeNotification(std::vector<PlatformNotific
 void Describe(TypeBuilder<NotificationImportance>& type)
 {
     type.Name("Kwex.Tamber.Plugins.Notification.Domain.NotificationImportance");
-    type.Value("Default", NotificationImportance::Default);
-    type.Value("High", NotificationImportance::High);
-    type.Value("Low", NotificationImportance::Low);
-    type.Value("None", NotificationImportance::None);
+    type.Value<NotificationImportance::Default>();
+    type.Value<NotificationImportance::High>();
+    type.Value<NotificationImportance::Low>();
+    type.Value<NotificationImportance::None>();
 }
 
 void Describe(TypeBuilder<NotificationLockScreenVisibility>& type)
 {
     type.Name("Kwex.Tamber.Plugins.Notification.Domain.NotificationLockScreenVisibility");
-    type.Value("Private", NotificationLockScreenVisibility::Private);
-    type.Value("Public", NotificationLockScreenVisibility::Public);
-    type.Value("Secret", NotificationLockScreenVisibility::Secret);
+    type.Value<NotificationLockScreenVisibility::Private>();
+    type.Value<NotificationLockScreenVisibility::Public>();
+    type.Value<NotificationLockScreenVisibility::Secret>();
 }
 
 void PlatformChannel::Describe(TypeBuilder<PlatformChannel>& type)

@@ -27,9 +27,9 @@ bool AreAlike(float a, float b)
 void Describe(TypeBuilder<LevelUpState>& type)
 {
     type.Name("Kwex.Valdor.LevelUpState");
-    type.Value("Unknown", LevelUpState::Unknown);
-    type.Value("Success", LevelUpState::Success);
-    type.Value("NotEnoughCurrency", LevelUpState::NotEnoughCurrency);
+    type.Value<LevelUpState::Unknown>();
+    type.Value<LevelUpState::Success>();
+    type.Value<LevelUpState::NotEnoughCurrency>();
 }
 
 LevelCard::LevelCard(int levelNumber, int cost, int cardToNextLevel)

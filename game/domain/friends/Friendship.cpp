@@ -7,32 +7,32 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<GetPlayerStatus>& type)
 {
     type.Name("Kwex.Valdor.GetPlayerStatus");
-    type.Value("Unknown", GetPlayerStatus::Unknown);
-    type.Value("Ok", GetPlayerStatus::Ok);
-    type.Value("NotFound", GetPlayerStatus::NotFound);
+    type.Value<GetPlayerStatus::Unknown>();
+    type.Value<GetPlayerStatus::Ok>();
+    type.Value<GetPlayerStatus::NotFound>();
 }
 
 void Describe(TypeBuilder<InvitePlayerStatus>& type)
 {
     type.Name("Kwex.Valdor.InvitePlayerStatus");
-    type.Value("Unknown", InvitePlayerStatus::Unknown);
-    type.Value("InvitedNewPlayer", InvitePlayerStatus::InvitedNewPlayer);
-    type.Value("AlreadyFriends", InvitePlayerStatus::AlreadyFriends);
-    type.Value("PendingInvite", InvitePlayerStatus::PendingInvite);
-    type.Value("ReceiverInviteListIsFull", InvitePlayerStatus::ReceiverInviteListIsFull);
-    type.Value("PlayerNotFound", InvitePlayerStatus::PlayerNotFound);
-    type.Value("TryingAddYourself", InvitePlayerStatus::TryingAddYourself);
+    type.Value<InvitePlayerStatus::Unknown>();
+    type.Value<InvitePlayerStatus::InvitedNewPlayer>();
+    type.Value<InvitePlayerStatus::AlreadyFriends>();
+    type.Value<InvitePlayerStatus::PendingInvite>();
+    type.Value<InvitePlayerStatus::ReceiverInviteListIsFull>();
+    type.Value<InvitePlayerStatus::PlayerNotFound>();
+    type.Value<InvitePlayerStatus::TryingAddYourself>();
 }
 
 void Describe(TypeBuilder<AcceptPlayerStatus>& type)
 {
     type.Name("Kwex.Valdor.AcceptPlayerStatus");
-    type.Value("Unknown", AcceptPlayerStatus::Unknown);
-    type.Value("InviteAccepted", AcceptPlayerStatus::InviteAccepted);
-    type.Value("PlayerNotFound", AcceptPlayerStatus::PlayerNotFound);
-    type.Value("ReceiverFriendListIsFull", AcceptPlayerStatus::ReceiverFriendListIsFull);
-    type.Value("SenderFriendListIsFull", AcceptPlayerStatus::SenderFriendListIsFull);
-    type.Value("BothPlayerListIsFull", AcceptPlayerStatus::BothPlayerListIsFull);
+    type.Value<AcceptPlayerStatus::Unknown>();
+    type.Value<AcceptPlayerStatus::InviteAccepted>();
+    type.Value<AcceptPlayerStatus::PlayerNotFound>();
+    type.Value<AcceptPlayerStatus::ReceiverFriendListIsFull>();
+    type.Value<AcceptPlayerStatus::SenderFriendListIsFull>();
+    type.Value<AcceptPlayerStatus::BothPlayerListIsFull>();
 }
 
 PlayerSummary::PlayerSummary(std::string avatarUrl, std::string username, int level, Guid id)

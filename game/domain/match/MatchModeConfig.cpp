@@ -9,11 +9,11 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<MatchModeCardColorType>& type)
 {
     type.Name("Kwex.Valdor.MatchModeCardColorType");
-    type.Value("None", MatchModeCardColorType::None);
-    type.Value("Blue", MatchModeCardColorType::Blue);
-    type.Value("Yellow", MatchModeCardColorType::Yellow);
-    type.Value("Purple", MatchModeCardColorType::Purple);
-    type.Value("Orange", MatchModeCardColorType::Orange);
+    type.Value<MatchModeCardColorType::None>();
+    type.Value<MatchModeCardColorType::Blue>();
+    type.Value<MatchModeCardColorType::Yellow>();
+    type.Value<MatchModeCardColorType::Purple>();
+    type.Value<MatchModeCardColorType::Orange>();
 }
 
 MatchModeConfigList::MatchModeConfigList(std::vector<Ref<MatchModeConfig>> configs) : Configs(std::move(configs)) {}

@@ -9,10 +9,10 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<MatchResultLayout>& type)
 {
     type.Name("Kwex.Valdor.MatchResultLayout");
-    type.Value("Unknown", MatchResultLayout::Unknown);
-    type.Value("Rounds", MatchResultLayout::Rounds);
-    type.Value("Winner", MatchResultLayout::Winner);
-    type.Value("Eliminated", MatchResultLayout::Eliminated);
+    type.Value<MatchResultLayout::Unknown>();
+    type.Value<MatchResultLayout::Rounds>();
+    type.Value<MatchResultLayout::Winner>();
+    type.Value<MatchResultLayout::Eliminated>();
 }
 
 MatchResult::MatchResult(Ref<Valdor::PlayerRanking> playerRanking, Ref<Valdor::PlayerMatchResult> playerMatchResult,

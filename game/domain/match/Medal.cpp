@@ -8,10 +8,10 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<MedalType>& type)
 {
     type.Name("Kwex.Valdor.MedalType");
-    type.Value("None", MedalType::None);
-    type.Value("Bronze", MedalType::Bronze);
-    type.Value("Silver", MedalType::Silver);
-    type.Value("Gold", MedalType::Gold);
+    type.Value<MedalType::None>();
+    type.Value<MedalType::Bronze>();
+    type.Value<MedalType::Silver>();
+    type.Value<MedalType::Gold>();
 }
 
 bool MiniGameMedal::HasMedal(MedalType medalType) const

@@ -7,18 +7,18 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<RoundResultType>& type)
 {
     type.Name("Kwex.Valdor.RoundResultType");
-    type.Value("Unkwown", RoundResultType::Unkwown);
-    type.Value("Qualified", RoundResultType::Qualified);
-    type.Value("Eliminated", RoundResultType::Eliminated);
+    type.Value<RoundResultType::Unkwown>();
+    type.Value<RoundResultType::Qualified>();
+    type.Value<RoundResultType::Eliminated>();
 }
 
 void Describe(TypeBuilder<RecordType>& type)
 {
     type.Name("Kwex.Valdor.RecordType");
-    type.Value("Unknown", RecordType::Unknown);
-    type.Value("Weekly", RecordType::Weekly);
-    type.Value("AllTime", RecordType::AllTime);
-    type.Value("NoRecord", RecordType::NoRecord);
+    type.Value<RecordType::Unknown>();
+    type.Value<RecordType::Weekly>();
+    type.Value<RecordType::AllTime>();
+    type.Value<RecordType::NoRecord>();
 }
 
 void RoundResultRecordScore::Describe(TypeBuilder<RoundResultRecordScore>& type)

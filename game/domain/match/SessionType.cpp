@@ -7,23 +7,23 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<SessionType>& type)
 {
     type.Name("Kwex.Valdor.SessionType");
-    type.Value("Unknown", SessionType::Unknown);
-    type.Value("Wlf", SessionType::Wlf);
-    type.Value("Trv", SessionType::Trv);
-    type.Value("Sup", SessionType::Sup);
-    type.Value("Wlfn", SessionType::Wlfn);
-    type.Value("Jkp", SessionType::Jkp);
-    type.Value("Mvw", SessionType::Mvw);
-    type.Value("Ptr", SessionType::Ptr);
-    type.Value("Ctf2", SessionType::Ctf2);
-    type.Value("Sws", SessionType::Sws);
-    type.Value("Trvs", SessionType::Trvs);
-    type.Value("Cpr", SessionType::Cpr);
-    type.Value("Ptrc", SessionType::Ptrc);
-    type.Value("Trc", SessionType::Trc);
-    type.Value("Mmd", SessionType::Mmd);
-    type.Value("Ctv", SessionType::Ctv);
-    type.Value("Ctfs", SessionType::Ctfs);
+    type.Value<SessionType::Unknown>();
+    type.Value<SessionType::Wlf>();
+    type.Value<SessionType::Trv>();
+    type.Value<SessionType::Sup>();
+    type.Value<SessionType::Wlfn>();
+    type.Value<SessionType::Jkp>();
+    type.Value<SessionType::Mvw>();
+    type.Value<SessionType::Ptr>();
+    type.Value<SessionType::Ctf2>();
+    type.Value<SessionType::Sws>();
+    type.Value<SessionType::Trvs>();
+    type.Value<SessionType::Cpr>();
+    type.Value<SessionType::Ptrc>();
+    type.Value<SessionType::Trc>();
+    type.Value<SessionType::Mmd>();
+    type.Value<SessionType::Ctv>();
+    type.Value<SessionType::Ctfs>();
 }
 
 } // namespace Kwex::Valdor

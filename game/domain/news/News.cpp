@@ -15,20 +15,20 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<NewsAction>& type)
 {
     type.Name("Kwex.Valdor.NewsAction");
-    type.Value("None", NewsAction::None);
-    type.Value("ExternalLink", NewsAction::ExternalLink);
-    type.Value("RewardCollect", NewsAction::RewardCollect);
+    type.Value<NewsAction::None>();
+    type.Value<NewsAction::ExternalLink>();
+    type.Value<NewsAction::RewardCollect>();
 }
 
 void Describe(TypeBuilder<NewsCategory>& type)
 {
     type.Name("Kwex.Valdor.NewsCategory");
-    type.Value("Unknown", NewsCategory::Unknown);
-    type.Value("Updates", NewsCategory::Updates);
-    type.Value("TechnicalIssues", NewsCategory::TechnicalIssues);
-    type.Value("Events", NewsCategory::Events);
-    type.Value("Community", NewsCategory::Community);
-    type.Value("Giveaway", NewsCategory::Giveaway);
+    type.Value<NewsCategory::Unknown>();
+    type.Value<NewsCategory::Updates>();
+    type.Value<NewsCategory::TechnicalIssues>();
+    type.Value<NewsCategory::Events>();
+    type.Value<NewsCategory::Community>();
+    type.Value<NewsCategory::Giveaway>();
 }
 
 void NewsExtension::Describe(TypeBuilder<NewsExtension>& type)

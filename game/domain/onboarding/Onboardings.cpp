@@ -20,16 +20,16 @@ const Ref<BaseOnboarding>& FlowOf(const OnboardingList& onboardings, OnboardingF
 void Describe(TypeBuilder<OnboardingFlowType>& type)
 {
     type.Name("Kwex.Valdor.OnboardingFlowType");
-    type.Value("Unknown", OnboardingFlowType::Unknown);
-    type.Value("FirstMiniGame", OnboardingFlowType::FirstMiniGame);
-    type.Value("SecondMiniGame", OnboardingFlowType::SecondMiniGame);
-    type.Value("ThirdMiniGame", OnboardingFlowType::ThirdMiniGame);
-    type.Value("FirstMatch", OnboardingFlowType::FirstMatch);
-    type.Value("Nickname", OnboardingFlowType::Nickname);
-    type.Value("LumoRoadTooltip", OnboardingFlowType::LumoRoadTooltip);
-    type.Value("LumoRoadFirstRedeem", OnboardingFlowType::LumoRoadFirstRedeem);
-    type.Value("LumoRoadSecondOpen", OnboardingFlowType::LumoRoadSecondOpen);
-    type.Value("LumoRoadThirdOpen", OnboardingFlowType::LumoRoadThirdOpen);
+    type.Value<OnboardingFlowType::Unknown>();
+    type.Value<OnboardingFlowType::FirstMiniGame>();
+    type.Value<OnboardingFlowType::SecondMiniGame>();
+    type.Value<OnboardingFlowType::ThirdMiniGame>();
+    type.Value<OnboardingFlowType::FirstMatch>();
+    type.Value<OnboardingFlowType::Nickname>();
+    type.Value<OnboardingFlowType::LumoRoadTooltip>();
+    type.Value<OnboardingFlowType::LumoRoadFirstRedeem>();
+    type.Value<OnboardingFlowType::LumoRoadSecondOpen>();
+    type.Value<OnboardingFlowType::LumoRoadThirdOpen>();
 }
 
 void BaseOnboarding::Describe(TypeBuilder<BaseOnboarding>& type)

@@ -7,13 +7,13 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<PartyJoinResponseStatus>& type)
 {
     type.Name("Kwex.Valdor.PartyJoinResponseStatus");
-    type.Value("Unknown", PartyJoinResponseStatus::Unknown);
-    type.Value("Ok", PartyJoinResponseStatus::Ok);
-    type.Value("NotFound", PartyJoinResponseStatus::NotFound);
-    type.Value("Full", PartyJoinResponseStatus::Full);
-    type.Value("InGame", PartyJoinResponseStatus::InGame);
-    type.Value("VersionMismatch", PartyJoinResponseStatus::VersionMismatch);
-    type.Value("LanguageMismatch", PartyJoinResponseStatus::LanguageMismatch);
+    type.Value<PartyJoinResponseStatus::Unknown>();
+    type.Value<PartyJoinResponseStatus::Ok>();
+    type.Value<PartyJoinResponseStatus::NotFound>();
+    type.Value<PartyJoinResponseStatus::Full>();
+    type.Value<PartyJoinResponseStatus::InGame>();
+    type.Value<PartyJoinResponseStatus::VersionMismatch>();
+    type.Value<PartyJoinResponseStatus::LanguageMismatch>();
 }
 
 PartyJoinResponse::PartyJoinResponse(PartyJoinResponseStatus status) : Status(status) {}

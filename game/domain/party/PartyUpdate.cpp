@@ -25,22 +25,22 @@ PartyUpdateEvent EventBetween(const PartyUpdate& older, const PartyUpdate& newer
 void Describe(TypeBuilder<PartyState>& type)
 {
     type.Name("Kwex.Valdor.PartyState");
-    type.Value("Unknown", PartyState::Unknown);
-    type.Value("Forming", PartyState::Forming);
-    type.Value("FindingMatch", PartyState::FindingMatch);
-    type.Value("InGame", PartyState::InGame);
+    type.Value<PartyState::Unknown>();
+    type.Value<PartyState::Forming>();
+    type.Value<PartyState::FindingMatch>();
+    type.Value<PartyState::InGame>();
 }
 
 void Describe(TypeBuilder<PartyUpdateEvent>& type)
 {
     type.Name("Kwex.Valdor.PartyUpdateEvent");
-    type.Value("Unknown", PartyUpdateEvent::Unknown);
-    type.Value("Created", PartyUpdateEvent::Created);
-    type.Value("Joined", PartyUpdateEvent::Joined);
-    type.Value("Left", PartyUpdateEvent::Left);
-    type.Value("PlayerJoined", PartyUpdateEvent::PlayerJoined);
-    type.Value("PlayerLeft", PartyUpdateEvent::PlayerLeft);
-    type.Value("ChangedMatchMode", PartyUpdateEvent::ChangedMatchMode);
+    type.Value<PartyUpdateEvent::Unknown>();
+    type.Value<PartyUpdateEvent::Created>();
+    type.Value<PartyUpdateEvent::Joined>();
+    type.Value<PartyUpdateEvent::Left>();
+    type.Value<PartyUpdateEvent::PlayerJoined>();
+    type.Value<PartyUpdateEvent::PlayerLeft>();
+    type.Value<PartyUpdateEvent::ChangedMatchMode>();
 }
 
 void PartySlot::SetCanBeKicked(const PartySlot& ownSlot)

@@ -7,22 +7,22 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<ProfileUsernameCode>& type)
 {
     type.Name("Kwex.Valdor.ProfileUsernameCode");
-    type.Value("Unknown", ProfileUsernameCode::Unknown);
-    type.Value("Success", ProfileUsernameCode::Success);
-    type.Value("InvalidLength", ProfileUsernameCode::InvalidLength);
-    type.Value("InvalidCharacter", ProfileUsernameCode::InvalidCharacter);
-    type.Value("BlockedWords", ProfileUsernameCode::BlockedWords);
-    type.Value("Empty", ProfileUsernameCode::Empty);
-    type.Value("NotEnoughCurrency", ProfileUsernameCode::NotEnoughCurrency);
-    type.Value("InvalidContentSameValue", ProfileUsernameCode::InvalidContentSameValue);
+    type.Value<ProfileUsernameCode::Unknown>();
+    type.Value<ProfileUsernameCode::Success>();
+    type.Value<ProfileUsernameCode::InvalidLength>();
+    type.Value<ProfileUsernameCode::InvalidCharacter>();
+    type.Value<ProfileUsernameCode::BlockedWords>();
+    type.Value<ProfileUsernameCode::Empty>();
+    type.Value<ProfileUsernameCode::NotEnoughCurrency>();
+    type.Value<ProfileUsernameCode::InvalidContentSameValue>();
 }
 
 void Describe(TypeBuilder<PlayerConflictResult>& type)
 {
     type.Name("Kwex.Valdor.PlayerConflictResult");
-    type.Value("Unknown", PlayerConflictResult::Unknown);
-    type.Value("None", PlayerConflictResult::None);
-    type.Value("Conflict", PlayerConflictResult::Conflict);
+    type.Value<PlayerConflictResult::Unknown>();
+    type.Value<PlayerConflictResult::None>();
+    type.Value<PlayerConflictResult::Conflict>();
 }
 
 PlayerProfileUpdate::PlayerProfileUpdate(ProfileUsernameCode code) : Code(code) {}

@@ -12,9 +12,9 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<Feature>& type)
 {
     type.Name("Kwex.Valdor.Feature");
-    type.Value("Unknown", Feature::Unknown);
-    type.Value("Ranking", Feature::Ranking);
-    type.Value("GameMode", Feature::GameMode);
+    type.Value<Feature::Unknown>();
+    type.Value<Feature::Ranking>();
+    type.Value<Feature::GameMode>();
 }
 
 PlayerCustom::PlayerCustom(int skinId, int skinColorId)

@@ -10,10 +10,10 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<PlayerRankingStates>& type)
 {
     type.Name("Kwex.Valdor.PlayerRankingStates");
-    type.Value("Unknown", PlayerRankingStates::Unknown);
-    type.Value("Ongoing", PlayerRankingStates::Ongoing);
-    type.Value("Completed", PlayerRankingStates::Completed);
-    type.Value("Available", PlayerRankingStates::Available);
+    type.Value<PlayerRankingStates::Unknown>();
+    type.Value<PlayerRankingStates::Ongoing>();
+    type.Value<PlayerRankingStates::Completed>();
+    type.Value<PlayerRankingStates::Available>();
 }
 
 PlayerRanking::PlayerRanking(Guid localPlayerId, std::string id, int position, bool isJoined, int points, bool hasPrize,

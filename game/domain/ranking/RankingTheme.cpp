@@ -7,12 +7,12 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<RankingTheme>& type)
 {
     type.Name("Kwex.Valdor.RankingTheme");
-    type.Value("Unknown", RankingTheme::Unknown);
-    type.Value("Star", RankingTheme::Star);
-    type.Value("Moon", RankingTheme::Moon);
-    type.Value("Cloud", RankingTheme::Cloud);
-    type.Value("Donut", RankingTheme::Donut);
-    type.Value("Duck", RankingTheme::Duck);
+    type.Value<RankingTheme::Unknown>();
+    type.Value<RankingTheme::Star>();
+    type.Value<RankingTheme::Moon>();
+    type.Value<RankingTheme::Cloud>();
+    type.Value<RankingTheme::Donut>();
+    type.Value<RankingTheme::Duck>();
 }
 
 } // namespace Kwex::Valdor

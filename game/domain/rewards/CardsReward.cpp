@@ -7,18 +7,18 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<ProductType>& type)
 {
     type.Name("Kwex.Valdor.ProductType");
-    type.Value("None", ProductType::None);
-    type.Value("SecondaryAbilitySlot", ProductType::SecondaryAbilitySlot);
-    type.Value("Coins", ProductType::Coins);
-    type.Value("Gems", ProductType::Gems);
-    type.Value("Skin", ProductType::Skin);
-    type.Value("DuplicatedSkin", ProductType::DuplicatedSkin);
-    type.Value("Feature", ProductType::Feature);
-    type.Value("Card", ProductType::Card);
-    type.Value("CardConverted", ProductType::CardConverted);
-    type.Value("Spin", ProductType::Spin);
-    type.Value("CloudDrop", ProductType::CloudDrop);
-    type.Value("Chest", ProductType::Chest);
+    type.Value<ProductType::None>();
+    type.Value<ProductType::SecondaryAbilitySlot>();
+    type.Value<ProductType::Coins>();
+    type.Value<ProductType::Gems>();
+    type.Value<ProductType::Skin>();
+    type.Value<ProductType::DuplicatedSkin>();
+    type.Value<ProductType::Feature>();
+    type.Value<ProductType::Card>();
+    type.Value<ProductType::CardConverted>();
+    type.Value<ProductType::Spin>();
+    type.Value<ProductType::CloudDrop>();
+    type.Value<ProductType::Chest>();
 }
 
 CardsReward::CardsReward(AbilityName ability, int amount, int convertedCoins)

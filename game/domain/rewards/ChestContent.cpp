@@ -21,11 +21,11 @@ CardTotals TotalsOf(const std::vector<Ref<CardsReward>>& cards)
 void Describe(TypeBuilder<ChestRarity>& type)
 {
     type.Name("Kwex.Valdor.ChestRarity");
-    type.Value("Unknown", ChestRarity::Unknown);
-    type.Value("Uncommon", ChestRarity::Uncommon);
-    type.Value("Rare", ChestRarity::Rare);
-    type.Value("Epic", ChestRarity::Epic);
-    type.Value("Legendary", ChestRarity::Legendary);
+    type.Value<ChestRarity::Unknown>();
+    type.Value<ChestRarity::Uncommon>();
+    type.Value<ChestRarity::Rare>();
+    type.Value<ChestRarity::Epic>();
+    type.Value<ChestRarity::Legendary>();
 }
 
 ChestContent::ChestContent(int coins, std::vector<Ref<CardsReward>> cards, ChestRarity rarity)

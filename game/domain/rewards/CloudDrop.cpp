@@ -9,20 +9,20 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<CloudDropRarity>& type)
 {
     type.Name("Kwex.Valdor.CloudDropRarity");
-    type.Value("Unknown", CloudDropRarity::Unknown);
-    type.Value("Uncommon", CloudDropRarity::Uncommon);
-    type.Value("Rare", CloudDropRarity::Rare);
-    type.Value("Epic", CloudDropRarity::Epic);
-    type.Value("Legendary", CloudDropRarity::Legendary);
+    type.Value<CloudDropRarity::Unknown>();
+    type.Value<CloudDropRarity::Uncommon>();
+    type.Value<CloudDropRarity::Rare>();
+    type.Value<CloudDropRarity::Epic>();
+    type.Value<CloudDropRarity::Legendary>();
 }
 
 void Describe(TypeBuilder<CloudDropBonusStatus>& type)
 {
     type.Name("Kwex.Valdor.CloudDropBonusStatus");
-    type.Value("Unknown", CloudDropBonusStatus::Unknown);
-    type.Value("Success", CloudDropBonusStatus::Success);
-    type.Value("NotEnoughGems", CloudDropBonusStatus::NotEnoughGems);
-    type.Value("AlreadyCollected", CloudDropBonusStatus::AlreadyCollected);
+    type.Value<CloudDropBonusStatus::Unknown>();
+    type.Value<CloudDropBonusStatus::Success>();
+    type.Value<CloudDropBonusStatus::NotEnoughGems>();
+    type.Value<CloudDropBonusStatus::AlreadyCollected>();
 }
 
 CloudDropItem::CloudDropItem(CloudDropRarity rarity) : Rarity(rarity) {}

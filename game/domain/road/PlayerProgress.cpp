@@ -9,9 +9,9 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<LevelState>& type)
 {
     type.Name("Kwex.Valdor.LevelState");
-    type.Value("Locked", LevelState::Locked);
-    type.Value("InProgress", LevelState::InProgress);
-    type.Value("Completed", LevelState::Completed);
+    type.Value<LevelState::Locked>();
+    type.Value<LevelState::InProgress>();
+    type.Value<LevelState::Completed>();
 }
 
 PlayerProgress::PlayerProgress(int currentLevel, int currentXp, int totalXpToLevelUp, std::vector<int> unlockedRewards)

@@ -8,9 +8,9 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<CostType>& type)
 {
     type.Name("Kwex.Valdor.CostType");
-    type.Value("Unknown", CostType::Unknown);
-    type.Value("Coins", CostType::Coins);
-    type.Value("Gems", CostType::Gems);
+    type.Value<CostType::Unknown>();
+    type.Value<CostType::Coins>();
+    type.Value<CostType::Gems>();
 }
 
 Cost::Cost(CostType type, int value, int offer)

@@ -10,29 +10,29 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<ShopCategory>& type)
 {
     type.Name("Kwex.Valdor.ShopCategory");
-    type.Value("Unknown", ShopCategory::Unknown);
-    type.Value("Spins", ShopCategory::Spins);
-    type.Value("Offers", ShopCategory::Offers);
-    type.Value("Coins", ShopCategory::Coins);
-    type.Value("Gems", ShopCategory::Gems);
-    type.Value("Chest", ShopCategory::Chest);
-    type.Value("Card", ShopCategory::Card);
+    type.Value<ShopCategory::Unknown>();
+    type.Value<ShopCategory::Spins>();
+    type.Value<ShopCategory::Offers>();
+    type.Value<ShopCategory::Coins>();
+    type.Value<ShopCategory::Gems>();
+    type.Value<ShopCategory::Chest>();
+    type.Value<ShopCategory::Card>();
 }
 
 void Describe(TypeBuilder<ChestResultStatus>& type)
 {
     type.Name("Kwex.Valdor.ChestResultStatus");
-    type.Value("Unknown", ChestResultStatus::Unknown);
-    type.Value("Success", ChestResultStatus::Success);
-    type.Value("NotEnoughGems", ChestResultStatus::NotEnoughGems);
+    type.Value<ChestResultStatus::Unknown>();
+    type.Value<ChestResultStatus::Success>();
+    type.Value<ChestResultStatus::NotEnoughGems>();
 }
 
 void Describe(TypeBuilder<CardResultStatus>& type)
 {
     type.Name("Kwex.Valdor.CardResultStatus");
-    type.Value("Unknown", CardResultStatus::Unknown);
-    type.Value("Success", CardResultStatus::Success);
-    type.Value("NotEnoughGems", CardResultStatus::NotEnoughGems);
+    type.Value<CardResultStatus::Unknown>();
+    type.Value<CardResultStatus::Success>();
+    type.Value<CardResultStatus::NotEnoughGems>();
 }
 
 GameCurrencyProduct::GameCurrencyProduct(Guid id, std::string internalName, Valdor::ShopCategory shopCategory, Valdor::Cost cost,

@@ -10,40 +10,40 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<SpinType>& type)
 {
     type.Name("Kwex.Valdor.SpinType");
-    type.Value("Unknown", SpinType::Unknown);
-    type.Value("FreeDailySpin", SpinType::FreeDailySpin);
-    type.Value("RewardedAdDailySpin", SpinType::RewardedAdDailySpin);
-    type.Value("CommonSpin", SpinType::CommonSpin);
-    type.Value("RareSpin", SpinType::RareSpin);
-    type.Value("EpicSpin", SpinType::EpicSpin);
+    type.Value<SpinType::Unknown>();
+    type.Value<SpinType::FreeDailySpin>();
+    type.Value<SpinType::RewardedAdDailySpin>();
+    type.Value<SpinType::CommonSpin>();
+    type.Value<SpinType::RareSpin>();
+    type.Value<SpinType::EpicSpin>();
 }
 
 void Describe(TypeBuilder<SpinPrizeCategoryType>& type)
 {
     type.Name("Kwex.Valdor.SpinPrizeCategoryType");
-    type.Value("Unknown", SpinPrizeCategoryType::Unknown);
-    type.Value("Coins", SpinPrizeCategoryType::Coins);
-    type.Value("Gems", SpinPrizeCategoryType::Gems);
-    type.Value("CharacterSkins", SpinPrizeCategoryType::CharacterSkins);
-    type.Value("AbilityCards", SpinPrizeCategoryType::AbilityCards);
+    type.Value<SpinPrizeCategoryType::Unknown>();
+    type.Value<SpinPrizeCategoryType::Coins>();
+    type.Value<SpinPrizeCategoryType::Gems>();
+    type.Value<SpinPrizeCategoryType::CharacterSkins>();
+    type.Value<SpinPrizeCategoryType::AbilityCards>();
 }
 
 void Describe(TypeBuilder<SpinPrizeCategoryItemType>& type)
 {
     type.Name("Kwex.Valdor.SpinPrizeCategoryItemType");
-    type.Value("Unknown", SpinPrizeCategoryItemType::Unknown);
-    type.Value("CharacterSkinCommon", SpinPrizeCategoryItemType::CharacterSkinCommon);
-    type.Value("CharacterSkinUncommon", SpinPrizeCategoryItemType::CharacterSkinUncommon);
-    type.Value("CharacterSkinRare", SpinPrizeCategoryItemType::CharacterSkinRare);
-    type.Value("CharacterSkinEpic", SpinPrizeCategoryItemType::CharacterSkinEpic);
-    type.Value("CharacterSkinLegendary", SpinPrizeCategoryItemType::CharacterSkinLegendary);
-    type.Value("CharacterSkinSpecial", SpinPrizeCategoryItemType::CharacterSkinSpecial);
-    type.Value("CardsUncommon", SpinPrizeCategoryItemType::CardsUncommon);
-    type.Value("CardsRare", SpinPrizeCategoryItemType::CardsRare);
-    type.Value("CardsEpic", SpinPrizeCategoryItemType::CardsEpic);
-    type.Value("CardsLegendary", SpinPrizeCategoryItemType::CardsLegendary);
-    type.Value("CurrencyCoins", SpinPrizeCategoryItemType::CurrencyCoins);
-    type.Value("CurrencyGems", SpinPrizeCategoryItemType::CurrencyGems);
+    type.Value<SpinPrizeCategoryItemType::Unknown>();
+    type.Value<SpinPrizeCategoryItemType::CharacterSkinCommon>();
+    type.Value<SpinPrizeCategoryItemType::CharacterSkinUncommon>();
+    type.Value<SpinPrizeCategoryItemType::CharacterSkinRare>();
+    type.Value<SpinPrizeCategoryItemType::CharacterSkinEpic>();
+    type.Value<SpinPrizeCategoryItemType::CharacterSkinLegendary>();
+    type.Value<SpinPrizeCategoryItemType::CharacterSkinSpecial>();
+    type.Value<SpinPrizeCategoryItemType::CardsUncommon>();
+    type.Value<SpinPrizeCategoryItemType::CardsRare>();
+    type.Value<SpinPrizeCategoryItemType::CardsEpic>();
+    type.Value<SpinPrizeCategoryItemType::CardsLegendary>();
+    type.Value<SpinPrizeCategoryItemType::CurrencyCoins>();
+    type.Value<SpinPrizeCategoryItemType::CurrencyGems>();
 }
 
 SpinPrizeCategoryItem::SpinPrizeCategoryItem(float hitRate, SpinPrizeCategoryItemType itemType, int quantity)

@@ -8,21 +8,21 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<CharacterSkinRarity>& type)
 {
     type.Name("Kwex.Valdor.CharacterSkinRarity");
-    type.Value("Unknown", CharacterSkinRarity::Unknown);
-    type.Value("Common", CharacterSkinRarity::Common);
-    type.Value("Uncommon", CharacterSkinRarity::Uncommon);
-    type.Value("Rare", CharacterSkinRarity::Rare);
-    type.Value("Epic", CharacterSkinRarity::Epic);
-    type.Value("Legendary", CharacterSkinRarity::Legendary);
-    type.Value("Special", CharacterSkinRarity::Special);
+    type.Value<CharacterSkinRarity::Unknown>();
+    type.Value<CharacterSkinRarity::Common>();
+    type.Value<CharacterSkinRarity::Uncommon>();
+    type.Value<CharacterSkinRarity::Rare>();
+    type.Value<CharacterSkinRarity::Epic>();
+    type.Value<CharacterSkinRarity::Legendary>();
+    type.Value<CharacterSkinRarity::Special>();
 }
 
 void Describe(TypeBuilder<CharacterSkinColorType>& type)
 {
     type.Name("Kwex.Valdor.CharacterSkinColorType");
-    type.Value("Unknown", CharacterSkinColorType::Unknown);
-    type.Value("Common", CharacterSkinColorType::Common);
-    type.Value("Special", CharacterSkinColorType::Special);
+    type.Value<CharacterSkinColorType::Unknown>();
+    type.Value<CharacterSkinColorType::Common>();
+    type.Value<CharacterSkinColorType::Special>();
 }
 
 CharacterSkin::CharacterSkin(Guid id, std::string name, CharacterSkinRarity rarity, int number, bool owned)

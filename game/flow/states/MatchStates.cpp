@@ -111,7 +111,7 @@ void SendingPartyUpdateRequestState::OnSynchronousPartyUpdate(const Ref<PartyUpd
 {
     if (IsAsking)
         return;
-    IsAsking = Unreached && partyUpdate->State == PartyState::InGame
+    IsAsking = Unreached && partyUpdate->State == PartyState::InGame && partyUpdate->ConnectionInfo
         && partyUpdate->ConnectionInfo->RoundId == Unreached->ConnectionInfo->RoundId;
     if (IsAsking)
         AskWhetherToGoOn().Forget();

@@ -34,9 +34,7 @@ static bool BelongsToARound(const Ref<ISceneData>& sceneData)
 
 void RouletteOrLoadingState::Init()
 {
-    if (!Party->ConnectionInfo) // a round is due, but where it is went missing
-        StateMachine.Replace<SendingPartyUpdateRequestState>();
-    else if (WasDrawn(*Party))
+    if (Party->ConnectionInfo && WasDrawn(*Party))
         StateMachine.Replace<MatchRouletteState>(Party);
     else
         StateMachine.Replace<LoadingGameState>(Party, MatchEntry::InTurn);
@@ -61,6 +59,8 @@ LoadingGameState::LoadingGameState(MatchStateMachine& stateMachine, Ref<PartyUpd
 
 void LoadingGameState::Init()
 {
+    if (!Party->ConnectionInfo) // a round is due, but where it is went missing
+        return GiveUp();
     try {
         Analytics()->MiniGameLoadingBegin(*Party);
         Session = GetService<IGameSessionService>()->CreateSession(Party->ConnectionInfo);

@@ -37,7 +37,7 @@ void WaitingReceivePartyUpdateState::OnPartyUpdate(const Ref<PartyUpdate>& party
     switch (partyUpdate->State) {
     case PartyState::InGame:
         // The finished round's update is replayed, and sent anew after a resume or a reconnection.
-        if (partyUpdate->ConnectionInfo->RoundId == LastRound->ConnectionInfo->RoundId)
+        if (partyUpdate->ConnectionInfo && partyUpdate->ConnectionInfo->RoundId == LastRound->ConnectionInfo->RoundId)
             return Log::I(this, fmt::format(R"(Ignored "IPartyUpdate" with "{}".)", partyUpdate->ToString()));
         return StateMachine.Replace<RouletteOrLoadingState>(partyUpdate);
     case PartyState::Forming:

@@ -16,6 +16,7 @@
 #include "game/match/camera/CameraAxisController.h"
 #include "game/pawns/PawnController.h"
 #include "game/pawns/VectorExtensions.h"
+#include "game/pawns/looks/PawnVfxController.h"
 #include "game/pawns/movement/PawnMovementController.h"
 #include "game/quality/GlobalQualitySettings.h"
 
@@ -192,6 +193,8 @@ Routine CameraManager::PlayCloseup(std::function<void()> callback)
         if (pawn && pawn->IsLocalPlayer())
             pawn->MovementController->Body->SetRotation(LookRotation(direction));
     }
+    if (pawn)
+        pawn->VfxController->LeaveCrowd(true);
 
     co_await Seconds(CloseupCutDelay);
     CloseupCamera->Follow = BaseCamera->Follow;
@@ -203,6 +206,8 @@ Routine CameraManager::PlayCloseup(std::function<void()> callback)
     if (GameWorldEssentials::Essentials->GameStateManager->GetCurrentState() != LocalGameState::EndGame) // the outro has none
         canvas->CanvasShowHide(true, DisplayReturnSeconds);
     CloseupCamera->SetEnabled(false);
+    if (pawn)
+        pawn->VfxController->LeaveCrowd(false);
     ResetBlendFlag = true;
     if (callback)
         callback();

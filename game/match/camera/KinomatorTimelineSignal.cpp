@@ -8,8 +8,8 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<KinomatorType>& type)
 {
     type.Name("Kwex.Valdor.View.GameMode.Cinematic.KinomatorType");
-    type.Value("Kinomator", KinomatorType::Kinomator);
-    type.Value("Sequencer", KinomatorType::Sequencer);
+    type.Value<KinomatorType::Kinomator>();
+    type.Value<KinomatorType::Sequencer>();
 }
 
 void KinomatorTimelineSignal::Describe(TypeBuilder<KinomatorTimelineSignal>& type)

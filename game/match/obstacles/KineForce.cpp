@@ -12,16 +12,16 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<KineForce::TriggerType>& type)
 {
     type.Name("Kwex.Valdor.KineForce.TriggerType");
-    type.Value("Trigger", KineForce::TriggerType::Trigger);
-    type.Value("Collision", KineForce::TriggerType::Collision);
+    type.Value<KineForce::TriggerType::Trigger>();
+    type.Value<KineForce::TriggerType::Collision>();
 }
 
 void Describe(TypeBuilder<KineForce::DirectionType>& type)
 {
     type.Name("Kwex.Valdor.KineForce.DirectionType");
-    type.Value("SameAsTarget", KineForce::DirectionType::SameAsTarget);
-    type.Value("RelativeToTarget", KineForce::DirectionType::RelativeToTarget);
-    type.Value("RelativeToHitPosition", KineForce::DirectionType::RelativeToHitPosition);
+    type.Value<KineForce::DirectionType::SameAsTarget>();
+    type.Value<KineForce::DirectionType::RelativeToTarget>();
+    type.Value<KineForce::DirectionType::RelativeToHitPosition>();
 }
 
 void KineForce::Describe(TypeBuilder<KineForce>& type)

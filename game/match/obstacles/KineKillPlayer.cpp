@@ -8,9 +8,9 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<KineKillPlayer::KillVfxType>& type)
 {
     type.Name("Kwex.Valdor.KineKillPlayer.KillVfxType");
-    type.Value("None", KineKillPlayer::KillVfxType::None);
-    type.Value("Shock", KineKillPlayer::KillVfxType::Shock);
-    type.Value("Drown", KineKillPlayer::KillVfxType::Drown);
+    type.Value<KineKillPlayer::KillVfxType::None>();
+    type.Value<KineKillPlayer::KillVfxType::Shock>();
+    type.Value<KineKillPlayer::KillVfxType::Drown>();
 }
 
 void KineKillPlayer::Describe(TypeBuilder<KineKillPlayer>& type)

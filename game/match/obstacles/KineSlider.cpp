@@ -10,17 +10,17 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<KineSpeedMode>& type)
 {
     type.Name("Kwex.Valdor.KineSpeedMode");
-    type.Value("Speed", KineSpeedMode::Speed);
-    type.Value("TotalPeriod", KineSpeedMode::TotalPeriod);
+    type.Value<KineSpeedMode::Speed>();
+    type.Value<KineSpeedMode::TotalPeriod>();
 }
 
 void Describe(TypeBuilder<KineCycleMode>& type)
 {
     type.Name("Kwex.Valdor.KineCycleMode");
-    type.Value("PingPong", KineCycleMode::PingPong);
-    type.Value("Loop", KineCycleMode::Loop);
-    type.Value("Restart", KineCycleMode::Restart);
-    type.Value("Stop", KineCycleMode::Stop);
+    type.Value<KineCycleMode::PingPong>();
+    type.Value<KineCycleMode::Loop>();
+    type.Value<KineCycleMode::Restart>();
+    type.Value<KineCycleMode::Stop>();
 }
 
 void KineSlider::Describe(TypeBuilder<KineSlider>& type)

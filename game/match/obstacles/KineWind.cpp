@@ -10,8 +10,8 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<KineWind::SDFShape>& type)
 {
     type.Name("Kwex.Valdor.KineWind.SDFShape");
-    type.Value("Sphere", KineWind::SDFShape::Sphere);
-    type.Value("Donut_Yaxis", KineWind::SDFShape::Donut_Yaxis);
+    type.Value<KineWind::SDFShape::Sphere>();
+    type.Value<KineWind::SDFShape::Donut_Yaxis>();
 }
 
 void KineWind::Describe(TypeBuilder<KineWind>& type)

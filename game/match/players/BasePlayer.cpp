@@ -21,10 +21,10 @@ static void RaiseOnce(bool& flag, std::string_view name)
 void Describe(TypeBuilder<PlayerInput>& type)
 {
     type.Name("Kwex.Valdor.Controller.GameMode.Common.Player.PlayerInput");
-    type.Value("Unknown", PlayerInput::Unknown);
-    type.Value("Local", PlayerInput::Local);
-    type.Value("Network", PlayerInput::Network);
-    type.Value("LocalBot", PlayerInput::LocalBot);
+    type.Value<PlayerInput::Unknown>();
+    type.Value<PlayerInput::Local>();
+    type.Value<PlayerInput::Network>();
+    type.Value<PlayerInput::LocalBot>();
 }
 
 BasePlayer::BasePlayer(const PlayerArrival& arrival) : PlayerArrival(arrival), EntityId(Entity ? Entity->Id() : 0)

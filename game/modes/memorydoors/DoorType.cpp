@@ -7,10 +7,10 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<DoorType>& type)
 {
     type.Name("Kwex.Valdor.Controller.GameMode.Mmd.DoorType");
-    type.Value("Lollipop", DoorType::Lollipop);
-    type.Value("Donut", DoorType::Donut);
-    type.Value("CandyCane", DoorType::CandyCane);
-    type.Value("IceCream", DoorType::IceCream);
+    type.Value<DoorType::Lollipop>();
+    type.Value<DoorType::Donut>();
+    type.Value<DoorType::CandyCane>();
+    type.Value<DoorType::IceCream>();
 }
 
 } // namespace Kwex::Valdor

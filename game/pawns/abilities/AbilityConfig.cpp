@@ -11,9 +11,9 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<ExhibitionType>& type)
 {
     type.Name("Kwex.Valdor.ExhibitionType");
-    type.Value("None", ExhibitionType::None);
-    type.Value("ThrowForward", ExhibitionType::ThrowForward);
-    type.Value("DropBackward", ExhibitionType::DropBackward);
+    type.Value<ExhibitionType::None>();
+    type.Value<ExhibitionType::ThrowForward>();
+    type.Value<ExhibitionType::DropBackward>();
 }
 
 void AttributeInitValues::Describe(TypeBuilder<AttributeInitValues>& type)

@@ -5,8 +5,8 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<AnimationMode>& type)
 {
     type.Name("Kwex.Valdor.Controller.AnimationMode");
-    type.Value("Ui", AnimationMode::Ui);
-    type.Value("Gameplay", AnimationMode::Gameplay);
+    type.Value<AnimationMode::Ui>();
+    type.Value<AnimationMode::Gameplay>();
 }
 
 } // namespace Kwex::Valdor

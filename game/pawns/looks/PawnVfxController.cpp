@@ -142,6 +142,18 @@ void PawnVfxController::SetInvulnerability(bool isOn)
     PawnController->ShowShield(isOn);
 }
 
+void PawnVfxController::LeaveCrowd(bool isOut)
+{
+    Ref<Material> look = Look.Get();
+    if (isOut) {
+        look = look->Copy();
+        look->SetKeyword("_CROWD", false);
+    }
+    for (Surface& surface : Surfaces)
+        surface = {surface.Renderer, look, nullptr};
+    ShowMaterials();
+}
+
 void PawnVfxController::ShowMaterials()
 {
     const bool looksAsUsual = Alpha == 1 && Emission == Colour::Black() && !IsInvulnerable;

@@ -49,6 +49,8 @@ public:
     /// What is shown now.
     float Transparency() const { return 1 - Alpha; }
     void SetInvulnerability(bool isOn);
+    /// For its close-up, in which whoever hides it is left out.
+    void LeaveCrowd(bool isOut);
     void SetAnimatorSpeed(float rate);
     void HideVisualElements(bool hide);
 

@@ -7,9 +7,9 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<VisualElementsChangeState>& type)
 {
     type.Name("Kwex.Valdor.VisualElementsChangeState");
-    type.Value("NoChange", VisualElementsChangeState::NoChange);
-    type.Value("Show", VisualElementsChangeState::Show);
-    type.Value("Hide", VisualElementsChangeState::Hide);
+    type.Value<VisualElementsChangeState::NoChange>();
+    type.Value<VisualElementsChangeState::Show>();
+    type.Value<VisualElementsChangeState::Hide>();
 }
 
 void VfxPawn::Describe(TypeBuilder<VfxPawn>& type)

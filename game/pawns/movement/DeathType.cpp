@@ -7,10 +7,10 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<DeathType>& type)
 {
     type.Name("Kwex.Valdor.DeathType");
-    type.Value("Fall", DeathType::Fall);
-    type.Value("Shocked", DeathType::Shocked);
-    type.Value("Piston", DeathType::Piston);
-    type.Value("PlayerCaptured", DeathType::PlayerCaptured);
+    type.Value<DeathType::Fall>();
+    type.Value<DeathType::Shocked>();
+    type.Value<DeathType::Piston>();
+    type.Value<DeathType::PlayerCaptured>();
 }
 
 } // namespace Kwex::Valdor

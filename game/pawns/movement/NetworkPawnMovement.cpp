@@ -16,9 +16,9 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<NetworkInterpolationMode>& type)
 {
     type.Name("Kwex.Valdor.NetworkInterpolationMode");
-    type.Value("LastUpdateOnly", NetworkInterpolationMode::LastUpdateOnly);
-    type.Value("Hermite", NetworkInterpolationMode::Hermite);
-    type.Value("Linear", NetworkInterpolationMode::Linear);
+    type.Value<NetworkInterpolationMode::LastUpdateOnly>();
+    type.Value<NetworkInterpolationMode::Hermite>();
+    type.Value<NetworkInterpolationMode::Linear>();
 }
 
 void NetworkPawnMovement::Describe(TypeBuilder<NetworkPawnMovement>& type)

@@ -10,9 +10,9 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<ReportType>& type)
 {
     type.Name("Kwex.Valdor.Controller.Debug.Scenes.ProductReceivedContainer.Report.ReportType");
-    type.Value("Final", ReportType::Final);
-    type.Value("Increase", ReportType::Increase);
-    type.Value("Decrease", ReportType::Decrease);
+    type.Value<ReportType::Final>();
+    type.Value<ReportType::Increase>();
+    type.Value<ReportType::Decrease>();
 }
 
 void DebugProductReceivedReportController::Describe(TypeBuilder<DebugProductReceivedReportController>& type)

@@ -10,17 +10,17 @@ void Describe(TypeBuilder<ProductReceivedThemeType>& type)
 {
     using enum ProductReceivedThemeType;
     type.Name("Kwex.Valdor.Controller.ProductReceivedThemeType");
-    type.Value("None", None);
-    type.Value("AbilityUpgrade", AbilityUpgrade);
-    type.Value("CurrencyCoin", CurrencyCoin);
-    type.Value("CurrencyGem", CurrencyGem);
-    type.Value("Default", Default);
-    type.Value("RarityCommon", RarityCommon);
-    type.Value("RarityEpic", RarityEpic);
-    type.Value("RarityLegendary", RarityLegendary);
-    type.Value("RarityRare", RarityRare);
-    type.Value("RaritySpecial", RaritySpecial);
-    type.Value("RarityUncommon", RarityUncommon);
+    type.Value<None>();
+    type.Value<AbilityUpgrade>();
+    type.Value<CurrencyCoin>();
+    type.Value<CurrencyGem>();
+    type.Value<Default>();
+    type.Value<RarityCommon>();
+    type.Value<RarityEpic>();
+    type.Value<RarityLegendary>();
+    type.Value<RarityRare>();
+    type.Value<RaritySpecial>();
+    type.Value<RarityUncommon>();
 }
 
 void ProductReceivedTheme::Describe(TypeBuilder<ProductReceivedTheme>& type)

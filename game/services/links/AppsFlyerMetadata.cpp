@@ -10,10 +10,10 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<LinkType>& type)
 {
     type.Name("Kwex.Valdor.LinkType");
-    type.Value("Unknown", LinkType::Unknown);
-    type.Value("GameShare", LinkType::GameShare);
-    type.Value("PartyInvite", LinkType::PartyInvite);
-    type.Value("FriendshipInvite", LinkType::FriendshipInvite);
+    type.Value<LinkType::Unknown>();
+    type.Value<LinkType::GameShare>();
+    type.Value<LinkType::PartyInvite>();
+    type.Value<LinkType::FriendshipInvite>();
 }
 
 Tamber::LinkParameters AppsFlyerMetadata::Generate(

@@ -7,13 +7,13 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<ShareType>& type)
 {
     type.Name("Kwex.Valdor.ShareType");
-    type.Value("Home", ShareType::Home);
-    type.Value("Party", ShareType::Party);
-    type.Value("RankingEvent", ShareType::RankingEvent);
-    type.Value("Profile", ShareType::Profile);
-    type.Value("GameModes", ShareType::GameModes);
-    type.Value("EndGameReward", ShareType::EndGameReward);
-    type.Value("FriendshipCode", ShareType::FriendshipCode);
+    type.Value<ShareType::Home>();
+    type.Value<ShareType::Party>();
+    type.Value<ShareType::RankingEvent>();
+    type.Value<ShareType::Profile>();
+    type.Value<ShareType::GameModes>();
+    type.Value<ShareType::EndGameReward>();
+    type.Value<ShareType::FriendshipCode>();
 }
 
 } // namespace Kwex::Valdor

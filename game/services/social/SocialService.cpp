@@ -13,9 +13,9 @@ using namespace Tamber;
 void Describe(TypeBuilder<SocialServiceType>& type)
 {
     type.Name("Kwex.Valdor.SocialServiceType");
-    type.Value("Unknown", SocialServiceType::Unknown);
-    type.Value("Google", SocialServiceType::Google);
-    type.Value("Apple", SocialServiceType::Apple);
+    type.Value<SocialServiceType::Unknown>();
+    type.Value<SocialServiceType::Google>();
+    type.Value<SocialServiceType::Apple>();
 }
 
 Ref<IPlayGamesManager> SocialService::PlayGames() const

@@ -33,14 +33,14 @@ void Describe(Orbis::TypeBuilder<TextKey>& type)
 void Describe(Orbis::TypeBuilder<PluralVariationTextKey>& type)
 {
     type.Name("Kwex.Valdor.Service.Interface.PluralVariationTextKey");
-    type.Value("unknown", PluralVariationTextKey::unknown);
-    type.Value("qualification_count", PluralVariationTextKey::qualification_count);
+    type.Value<PluralVariationTextKey::unknown>();
+    type.Value<PluralVariationTextKey::qualification_count>();
 }
 
 void Describe(Orbis::TypeBuilder<ListTextKey>& type)
 {
     type.Name("Kwex.Valdor.Service.Interface.ListTextKey");
-    type.Value("unknown", ListTextKey::unknown);
+    type.Value<ListTextKey::unknown>();
 }
 
 } // namespace Kwex::Valdor

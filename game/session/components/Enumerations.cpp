@@ -7,19 +7,19 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<GameStateValue>& type)
 {
     type.Name("Kwex.Valdor.GameStateValue");
-    type.Value("Connecting", GameStateValue::Connecting);
-    type.Value("CountDown", GameStateValue::CountDown);
-    type.Value("Ongoing", GameStateValue::Ongoing);
-    type.Value("EndGame", GameStateValue::EndGame);
-    type.Value("PlayingIntro", GameStateValue::PlayingIntro);
+    type.Value<GameStateValue::Connecting>();
+    type.Value<GameStateValue::CountDown>();
+    type.Value<GameStateValue::Ongoing>();
+    type.Value<GameStateValue::EndGame>();
+    type.Value<GameStateValue::PlayingIntro>();
 }
 
 void Describe(TypeBuilder<TeamDefinition>& type)
 {
     type.Name("Kwex.Valdor.TeamDefinition");
-    type.Value("Neutral", TeamDefinition::Neutral);
-    type.Value("TeamA", TeamDefinition::TeamA);
-    type.Value("TeamB", TeamDefinition::TeamB);
+    type.Value<TeamDefinition::Neutral>();
+    type.Value<TeamDefinition::TeamA>();
+    type.Value<TeamDefinition::TeamB>();
 }
 
 } // namespace Kwex::Valdor

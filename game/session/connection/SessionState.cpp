@@ -25,11 +25,11 @@ int WholeMilliseconds(TimeSpan span)
 void Describe(TypeBuilder<SessionConnectionState>& type)
 {
     type.Name("Kwex.Valdor.SessionConnectionState");
-    type.Value("NotStarted", SessionConnectionState::NotStarted);
-    type.Value("Connecting", SessionConnectionState::Connecting);
-    type.Value("Connected", SessionConnectionState::Connected);
-    type.Value("Closed", SessionConnectionState::Closed);
-    type.Value("Aborted", SessionConnectionState::Aborted);
+    type.Value<SessionConnectionState::NotStarted>();
+    type.Value<SessionConnectionState::Connecting>();
+    type.Value<SessionConnectionState::Connected>();
+    type.Value<SessionConnectionState::Closed>();
+    type.Value<SessionConnectionState::Aborted>();
 }
 
 void SessionState::UpdateTickRate(int rate)

@@ -7,10 +7,10 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<SymbolType>& type)
 {
     type.Name("Kwex.Valdor.SymbolType");
-    type.Value("Unknown", SymbolType::Unknown);
-    type.Value("Rock", SymbolType::Rock);
-    type.Value("Paper", SymbolType::Paper);
-    type.Value("Scissors", SymbolType::Scissors);
+    type.Value<SymbolType::Unknown>();
+    type.Value<SymbolType::Rock>();
+    type.Value<SymbolType::Paper>();
+    type.Value<SymbolType::Scissors>();
 }
 
 } // namespace Kwex::Valdor

@@ -9,8 +9,8 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<DisableMode>& type)
 {
     type.Name("Kwex.Valdor.Debug.DisableMode");
-    type.Value("Disable", DisableMode::Disable);
-    type.Value("Destroy", DisableMode::Destroy);
+    type.Value<DisableMode::Disable>();
+    type.Value<DisableMode::Destroy>();
 }
 
 void DisableGOByEnviroment::Describe(TypeBuilder<DisableGOByEnviroment>& type)

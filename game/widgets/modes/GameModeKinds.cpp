@@ -7,43 +7,43 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<GameInputType>& type)
 {
     type.Name("Kwex.Valdor.Controller.GameMode.Common.Input.GameInputType");
-    type.Value("None", GameInputType::None);
-    type.Value("Dash", GameInputType::Dash);
-    type.Value("Jump", GameInputType::Jump);
+    type.Value<GameInputType::None>();
+    type.Value<GameInputType::Dash>();
+    type.Value<GameInputType::Jump>();
 }
 
 void Describe(TypeBuilder<GameCameraType>& type)
 {
     type.Name("Kwex.Valdor.Controller.GameMode.Common.Input.GameCameraType");
-    type.Value("Orbital", GameCameraType::Orbital);
-    type.Value("Fixed", GameCameraType::Fixed);
+    type.Value<GameCameraType::Orbital>();
+    type.Value<GameCameraType::Fixed>();
 }
 
 void Describe(TypeBuilder<GameType>& type)
 {
     type.Name("Kwex.Valdor.GameType");
-    type.Value("None", GameType::None);
-    type.Value("FixedTurn", GameType::FixedTurn);
-    type.Value("Run", GameType::Run);
-    type.Value("Survival", GameType::Survival);
-    type.Value("ScoreNPoints", GameType::ScoreNPoints);
-    type.Value("ScorePerTime", GameType::ScorePerTime);
+    type.Value<GameType::None>();
+    type.Value<GameType::FixedTurn>();
+    type.Value<GameType::Run>();
+    type.Value<GameType::Survival>();
+    type.Value<GameType::ScoreNPoints>();
+    type.Value<GameType::ScorePerTime>();
 }
 
 void Describe(TypeBuilder<PerformanceType>& type)
 {
     type.Name("Kwex.Valdor.PerformanceType");
-    type.Value("None", PerformanceType::None);
-    type.Value("Time", PerformanceType::Time);
-    type.Value("Points", PerformanceType::Points);
+    type.Value<PerformanceType::None>();
+    type.Value<PerformanceType::Time>();
+    type.Value<PerformanceType::Points>();
 }
 
 void Describe(TypeBuilder<CountdownTimerLayoutType>& type)
 {
     type.Name("Kwex.Valdor.CountdownTimerLayoutType");
-    type.Value("Header", CountdownTimerLayoutType::Header);
-    type.Value("NoHeader", CountdownTimerLayoutType::NoHeader);
-    type.Value("None", CountdownTimerLayoutType::None);
+    type.Value<CountdownTimerLayoutType::Header>();
+    type.Value<CountdownTimerLayoutType::NoHeader>();
+    type.Value<CountdownTimerLayoutType::None>();
 }
 
 } // namespace Kwex::Valdor

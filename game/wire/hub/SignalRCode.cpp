@@ -7,21 +7,21 @@ namespace Kwex::Valdor::Wire {
 void Describe(TypeBuilder<SignalRCode>& type)
 {
     type.Name("Kwex.Valdor.SignalRCode");
-    type.Value("Start", SignalRCode::Start);
-    type.Value("Stop", SignalRCode::Stop);
-    type.Value("PartyPlayerJoin", SignalRCode::PartyPlayerJoin);
-    type.Value("PartyPlayerLeave", SignalRCode::PartyPlayerLeave);
-    type.Value("PartyPlayerReady", SignalRCode::PartyPlayerReady);
-    type.Value("PartyPlayerCancel", SignalRCode::PartyPlayerCancel);
-    type.Value("PartyPlayerKick", SignalRCode::PartyPlayerKick);
-    type.Value("PartyUpdateRequest", SignalRCode::PartyUpdateRequest);
-    type.Value("PartySetMatchMode", SignalRCode::PartySetMatchMode);
-    type.Value("PartyPlayerInvite", SignalRCode::PartyPlayerInvite);
-    type.Value("PartyPlayerJoinResponse", SignalRCode::PartyPlayerJoinResponse);
-    type.Value("PartyUpdateResponse", SignalRCode::PartyUpdateResponse);
-    type.Value("EchoRequest", SignalRCode::EchoRequest);
-    type.Value("EchoResponse", SignalRCode::EchoResponse);
-    type.Value("PlayerOnlineResponse", SignalRCode::PlayerOnlineResponse);
+    type.Value<SignalRCode::Start>();
+    type.Value<SignalRCode::Stop>();
+    type.Value<SignalRCode::PartyPlayerJoin>();
+    type.Value<SignalRCode::PartyPlayerLeave>();
+    type.Value<SignalRCode::PartyPlayerReady>();
+    type.Value<SignalRCode::PartyPlayerCancel>();
+    type.Value<SignalRCode::PartyPlayerKick>();
+    type.Value<SignalRCode::PartyUpdateRequest>();
+    type.Value<SignalRCode::PartySetMatchMode>();
+    type.Value<SignalRCode::PartyPlayerInvite>();
+    type.Value<SignalRCode::PartyPlayerJoinResponse>();
+    type.Value<SignalRCode::PartyUpdateResponse>();
+    type.Value<SignalRCode::EchoRequest>();
+    type.Value<SignalRCode::EchoResponse>();
+    type.Value<SignalRCode::PlayerOnlineResponse>();
 }
 
 } // namespace Kwex::Valdor::Wire

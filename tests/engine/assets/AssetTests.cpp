@@ -165,12 +165,16 @@ TEST(PrivateFolders, AreOneForEachRunningProgramAndFoundAgain)
     EXPECT_THROW(Folders::WithPrivate(second.Private), FileError);
     first.reset();
     fs::create_directory(firstPlace / "cache");
+    const fs::path beside = firstPlace.native() + ".account.4711.new";
+    const fs::path ofAnother = second.Private.native() + ".account.4711.new";
+    for (const fs::path& file : {beside, ofAnother})
+        WriteFileWhole(file, "");
     for (const char* const file : {"settings.json", "settings.json.4711.new", "cache/picture.png.12.new", "what is new"})
         WriteFileWhole(firstPlace / file, "");
     EXPECT_EQ(Folders::OfThisMachine("game").Private, firstPlace);
-    EXPECT_FALSE(fs::exists(firstPlace / "settings.json.4711.new") || !fs::is_empty(firstPlace / "cache"))
+    EXPECT_FALSE(fs::exists(firstPlace / "settings.json.4711.new") || !fs::is_empty(firstPlace / "cache") || fs::exists(beside))
         << "a former run was killed in mid-write";
-    EXPECT_TRUE(fs::exists(firstPlace / "settings.json") && fs::exists(firstPlace / "what is new"));
+    EXPECT_TRUE(fs::exists(firstPlace / "settings.json") && fs::exists(firstPlace / "what is new") && fs::exists(ofAnother));
     unsetenv("XDG_DATA_HOME");
 }
 

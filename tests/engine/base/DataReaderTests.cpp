@@ -17,8 +17,8 @@ enum class Currency : std::int8_t { Coins = 1, Gems = -2 };
 void Describe(TypeBuilder<Currency>& type)
 {
     type.Name("Test.Currency");
-    type.Value("Coins", Currency::Coins);
-    type.Value("Gems", Currency::Gems);
+    type.Value<Currency::Coins>();
+    type.Value<Currency::Gems>();
 }
 
 struct IPrize {

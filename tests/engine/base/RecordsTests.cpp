@@ -21,8 +21,8 @@ enum class Tier { Low = 1, High = 3 };
 void Describe(TypeBuilder<Tier>& type)
 {
     type.Name("Sample.Tier");
-    type.Value("Low", Tier::Low);
-    type.Value("High", Tier::High);
+    type.Value<Tier::Low>();
+    type.Value<Tier::High>();
 }
 
 struct IPet {

@@ -73,10 +73,21 @@ TEST_F(ToyLooks, ACrowdKeepsOutOfTheWayToTheFollowedOneButNotOutOfItsPlace)
 {
     Material& crowd = Use("materials/Crowd.json");
     const std::tuple<Vector4, bool> cases[] = {{{0, 0, 0, 0}, true}, {{3, -10, 0, 0.6f}, false}, {{3, -4, 0, 0.6f}, true},
-        {{3, 0, 0, 0.6f}, true}, {{0, -10, 0, 0.6f}, true}};
+        {{3, 0, 0, 0.6f}, true}, {{0, -10, 0, 0.6f}, true}, {{0, -10, 0, 0.9f}, false}};
     for (const auto& [followed, isSeen] : cases) {
         crowd.SetVector("_Followed", followed);
         EXPECT_EQ(Middle().g > 80, isSeen) << followed.x << ' ' << followed.y;
+    }
+}
+
+TEST_F(ToyLooks, AWindowOpensBeforeTheFollowedOneButNotInItsGround)
+{
+    Material& pillar = Use("materials/Window.json");
+    const std::tuple<Vector4, bool> cases[]
+        = {{{0, -5, 0, 0}, true}, {{0, -5, 0, 0.6f}, false}, {{4, -5, 0, 0.6f}, true}, {{0, 1, 0, 0.6f}, true}};
+    for (const auto& [followed, isSeen] : cases) {
+        pillar.SetVector("_Followed", followed);
+        EXPECT_EQ(Middle().g > 80, isSeen) << followed.x << ' ' << followed.y << ' ' << followed.w;
     }
 }
 

@@ -185,11 +185,12 @@ TEST_F(BaseServices, SettingsAreBuiltOnceAndAWrongEntryNamesItsKey)
 {
     setenv("VALDOR_BASE_URL", "https://127.0.0.9", 1);
     AppSettings settings(PluxoConverter::ToPluxo(R"({
-        "Kwex.Tamber.Core.Interface.ITamberSettings": {"_t": "TamberSettings", "version": "2.0", "BaseUrl": "a", "Other": 1},
+        "Kwex.Tamber.Core.Interface.ITamberSettings": {"_t": "TamberSettings", "version": "2.0", "BaseUrl": "a", "HubHost": "b", "Other": 1},
         "Kwex.Tamber.Core.Interface.IBuildInfoSettings": {"_t": "TamberSettings"}})"));
     const Ref<ITamberSettings> tamber = settings.Get<ITamberSettings>();
     unsetenv("VALDOR_BASE_URL");
-    EXPECT_EQ(std::tie(tamber->Version, tamber->BuildNumber, tamber->BaseUrl), std::tuple("2.0", 0, "https://127.0.0.9"));
+    EXPECT_EQ(std::tie(tamber->Version, tamber->BuildNumber, tamber->BaseUrl, tamber->HubHost),
+        std::tuple("2.0", 0, "https://127.0.0.9", ""));
     EXPECT_EQ(settings.Get<ITamberSettings>(), tamber);
     EXPECT_THAT([&] { settings.Get<IBuildInfoSettings>(); },
         ThrowsMessage<InvalidOperationError>(StartsWith("Erro ao buscar [Kwex.Tamber.Core.Interface.IBuildInfoSettings]")));

@@ -17,7 +17,7 @@
 #include "game/debug/round/views/DebugStateVisualizer.h"
 #include "game/flow/MatchFlowController.h"
 #include "game/match/scene/BaseMultiplayerGameScene.h"
-#include "game/modes/trv/tutorial/TrvMiniSceneData.h"
+#include "game/modes/triviadoors/tutorial/TrvMiniSceneData.h"
 #include "game/pawns/Spawner.h"
 #include "game/pawns/abilities/AbilityConfigManager.h"
 #include "game/pawns/bots/RunnerBotController.h"

@@ -2,7 +2,7 @@
 #include "engine/cameras/VirtualCamera.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "game/match/camera/CameraManager.h"
-#include "game/modes/cpr/CprScene.h"
+#include "game/modes/bumpers/CprScene.h"
 #include "game/pawns/VectorExtensions.h"
 #include "game/pawns/movement/PawnMovementController.h"
 #include "tests/game/match/ScriptedRound.h"

@@ -204,6 +204,18 @@ TEST_F(PawnStates, WhatAPawnIsToldBeforeItHasAModelShowsOnceItHasOne)
     EXPECT_EQ(MoveOf(pawn, 1), "Carry");
 }
 
+TEST_F(PawnStates, OnlyThePawnThatLeavesTheCrowdStaysWholeInItsCloseUp)
+{
+    PawnController& pawn = Spawn();
+    const Drawable& figure = *pawn.Owner().FindAllBelow<Drawable>().at(0);
+    const Ref<Material> crowd = figure.SharedMaterial();
+    pawn.VfxController->LeaveCrowd(true);
+    EXPECT_FALSE(figure.SharedMaterial()->HasKeyword("_CROWD"));
+    EXPECT_TRUE(crowd->HasKeyword("_CROWD"));
+    pawn.VfxController->LeaveCrowd(false);
+    EXPECT_EQ(figure.SharedMaterial(), crowd);
+}
+
 TEST_F(PawnStates, EveryEffectPlaysOnceMadeAndAnInvulnerablePawnGetsItsSharedMaterialBack)
 {
     PawnController& pawn = Spawn();

@@ -1,4 +1,5 @@
 #include "engine/canvas/CanvasGroup.h"
+#include "engine/widgets/MainButton.h"
 #include "framework/phone/steering/PhoneSwitches.h"
 #include "game/screens/home/HomeScene.h"
 #include "game/screens/productreceivedcontainer/ProductReceivedContainerScene.h"
@@ -85,6 +86,17 @@ TEST_F(Containers, AChestCountsPurseAndCardsUpItemByItem)
     EXPECT_EQ(Purses.back(), 1000);
     EXPECT_EQ(TextAt("Exhibition/Holder/Item/Quantity/QuantityLabel"), "640");
     Press("Finish/Button");
+    AwaitScreen<HomeScene>();
+}
+
+TEST_F(Containers, KeysLeadThrough)
+{
+    Open(SampleGrants::Of(SampleGrants::Chest(ChestRarity::Rare)));
+    for (const char* const button : {"Open", "Finish/Button"}) {
+        AwaitButton(button);
+        StepFor(MainButton::RestSeconds + 0.1);
+        Await(Hand::Push(Control::Space));
+    }
     AwaitScreen<HomeScene>();
 }
 

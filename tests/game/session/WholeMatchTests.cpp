@@ -129,9 +129,9 @@ TEST_P(ClassicForTwo, IsPlayedFromReadyToFormingAndAgainFromItsRecording)
         EXPECT_THAT(Ana.Seen[round], SizeIs(field));
         EXPECT_THAT(Ana.Seen[round], testing::Contains(testing::Pair(testing::_, true)).Times(places));
     }
-    EXPECT_EQ(Ana.Match()->PlayerMatchResult()->Reward.Coins, 120);
-    EXPECT_EQ(Bia->Match()->PlayerMatchResult()->Reward.Coins, 40);
-    EXPECT_GE(Ana.Account()->Bank->Coins, coinsBefore + 120);
+    EXPECT_EQ(Ana.Match()->PlayerMatchResult()->Reward.Coins, 180);
+    EXPECT_EQ(Bia->Match()->PlayerMatchResult()->Reward.Coins, 70);
+    EXPECT_GE(Ana.Account()->Bank->Coins, coinsBefore + 180);
     EXPECT_EQ(Ana.Account()->Stats->TotalWins, 1);
     EXPECT_THAT(Ana.Account()->Stats->GameRecords->TimeRecords, SizeIs(1));
 

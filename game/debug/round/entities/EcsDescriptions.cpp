@@ -48,51 +48,51 @@ static void Describe(TypeBuilder<EcsVfxType>& type)
 static void Describe(TypeBuilder<JkpTurnStep>& type)
 {
     type.Name("Kwex.Valdor.Ecs.JkpTurnStep");
-    type.Value("Unknown", JkpTurnStep::Unknown);
-    type.Value("Shuffle", JkpTurnStep::Shuffle);
-    type.Value("Tag", JkpTurnStep::Tag);
+    type.Value<JkpTurnStep::Unknown>();
+    type.Value<JkpTurnStep::Shuffle>();
+    type.Value<JkpTurnStep::Tag>();
 }
 
 static void Describe(TypeBuilder<SupTurnStep>& type)
 {
     type.Name("Kwex.Valdor.Ecs.SupTurnStep");
-    type.Value("Unknown", SupTurnStep::Unknown);
-    type.Value("Anticipation", SupTurnStep::Anticipation);
-    type.Value("SelectingTile", SupTurnStep::SelectingTile);
-    type.Value("CollectingCoins", SupTurnStep::CollectingCoins);
+    type.Value<SupTurnStep::Unknown>();
+    type.Value<SupTurnStep::Anticipation>();
+    type.Value<SupTurnStep::SelectingTile>();
+    type.Value<SupTurnStep::CollectingCoins>();
 }
 
 static void Describe(TypeBuilder<SupCoinState>& type)
 {
     type.Name("Kwex.Valdor.Ecs.SupCoinState");
-    type.Value("Unknown", SupCoinState::Unknown);
-    type.Value("Collected", SupCoinState::Collected);
-    type.Value("Available", SupCoinState::Available);
-    type.Value("Hidden", SupCoinState::Hidden);
+    type.Value<SupCoinState::Unknown>();
+    type.Value<SupCoinState::Collected>();
+    type.Value<SupCoinState::Available>();
+    type.Value<SupCoinState::Hidden>();
 }
 
 static void Describe(TypeBuilder<SupDoorState>& type)
 {
     type.Name("Kwex.Valdor.Ecs.SupDoorState");
-    type.Value("Unknown", SupDoorState::Unknown);
-    type.Value("Closed", SupDoorState::Closed);
-    type.Value("Open", SupDoorState::Open);
+    type.Value<SupDoorState::Unknown>();
+    type.Value<SupDoorState::Closed>();
+    type.Value<SupDoorState::Open>();
 }
 
 static void Describe(TypeBuilder<SupPortalState>& type)
 {
     type.Name("Kwex.Valdor.Ecs.SupPortalState");
-    type.Value("Unknown", SupPortalState::Unknown);
-    type.Value("Closed", SupPortalState::Closed);
-    type.Value("Open", SupPortalState::Open);
+    type.Value<SupPortalState::Unknown>();
+    type.Value<SupPortalState::Closed>();
+    type.Value<SupPortalState::Open>();
 }
 
 static void Describe(TypeBuilder<SupCoinsVisibility>& type)
 {
     type.Name("Kwex.Valdor.Ecs.SupCoinsVisibility");
-    type.Value("Unknown", SupCoinsVisibility::Unknown);
-    type.Value("Visible", SupCoinsVisibility::Visible);
-    type.Value("Hidden", SupCoinsVisibility::Hidden);
+    type.Value<SupCoinsVisibility::Unknown>();
+    type.Value<SupCoinsVisibility::Visible>();
+    type.Value<SupCoinsVisibility::Hidden>();
 }
 
 namespace {

@@ -13,9 +13,9 @@ namespace Kwex::Valdor {
 void Describe(TypeBuilder<FlagPlacedState>& type)
 {
     type.Name("Kwex.Valdor.Vfx.TeamVfx.flagPlacedState");
-    type.Value("NotFound", FlagPlacedState::NotFound);
-    type.Value("Answering", FlagPlacedState::Answering);
-    type.Value("Completed", FlagPlacedState::Completed);
+    type.Value<FlagPlacedState::NotFound>();
+    type.Value<FlagPlacedState::Answering>();
+    type.Value<FlagPlacedState::Completed>();
 }
 
 void FlagPlacedVfxHolder::Describe(TypeBuilder<FlagPlacedVfxHolder>& type)

@@ -21,16 +21,16 @@ void Describe(TypeBuilder<VoraSequencerEvent::EventType>& type)
 {
     using enum VoraSequencerEvent::EventType;
     type.Name("Kwex.Valdor.Controller.Onboarding.Sequencer.EventType");
-    type.Value("None", None);
-    type.Value("Action", Action);
-    type.Value("PlayableDirector", PlayableDirector);
-    type.Value("StartOnboardingFlow", StartOnboardingFlow);
-    type.Value("PlayAnimation", PlayAnimation);
-    type.Value("OrbisEvent", OrbisEvent);
-    type.Value("CameraChange", CameraChange);
-    type.Value("PlayerInput", PlayerInput);
-    type.Value("CanvasVisibility", CanvasVisibility);
-    type.Value("PlayerNickname", PlayerNickname);
+    type.Value<None>();
+    type.Value<Action>();
+    type.Value<PlayableDirector>();
+    type.Value<StartOnboardingFlow>();
+    type.Value<PlayAnimation>();
+    type.Value<OrbisEvent>();
+    type.Value<CameraChange>();
+    type.Value<PlayerInput>();
+    type.Value<CanvasVisibility>();
+    type.Value<PlayerNickname>();
 }
 
 void VoraSequencerEvent::Describe(TypeBuilder<VoraSequencerEvent>& type)

@@ -1,6 +1,6 @@
 #include "game/match/display/trivia/TriviaViewManager.h"
-#include "game/modes/trv/doors/TrvTriviaHintManager.h"
-#include "game/modes/trv/obstacles/AnimationLoopToggle.h"
+#include "game/modes/triviadoors/doors/TrvTriviaHintManager.h"
+#include "game/modes/triviadoors/obstacles/AnimationLoopToggle.h"
 #include "game/pawns/PawnListeners.h"
 #include "tests/game/modes/quiz/QuizTest.h"
 

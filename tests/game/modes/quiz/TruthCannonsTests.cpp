@@ -1,5 +1,5 @@
 #include "engine/canvas/CanvasGroup.h"
-#include "game/modes/trc/TrcTriviaSet.h"
+#include "game/modes/truthcannons/TrcTriviaSet.h"
 #include "game/pawns/characters/SocketsController.h"
 #include "game/pawns/looks/PawnAnimatorController.h"
 #include "tests/game/modes/quiz/QuizTest.h"
