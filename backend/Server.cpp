@@ -40,7 +40,7 @@ Response Server::Answer(const Request& request)
     const std::string path = Orbis::ToLowerAscii(request.Path);
     const bool isCall = path.starts_with(ApiRoot);
     const std::string name = isCall ? path.substr(ApiRoot.size()) : path;
-    const bool isKnown = isCall ? Api.Has(name) : IsOfHub(path);
+    const bool isKnown = isCall ? Api.Has(name) : IsOfHub(path) || Site.Has(path);
     Traffic.Record(isKnown ? name : Traffic::Other, request.Body);
 
     const Fault fault = Faults.Take(path);

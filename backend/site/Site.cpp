@@ -42,6 +42,17 @@ Response Site::Answer(const Request& request) const
     return {.Status = 404};
 }
 
+bool Site::Has(const std::string& path) const
+{
+    const std::vector<std::string_view> steps = Orbis::Split(path, '/');
+    if (steps.size() != 2)
+        return false;
+    const std::string name(steps[1]);
+    if (steps[0] == "pictures")
+        return name.ends_with(".png") && Content.Pictures.contains(name.substr(0, name.rfind('.')));
+    return steps[0] == "pages" && Content.Pages.contains(name);
+}
+
 Response Site::AnswerPicture(const std::string& name) const
 {
     const std::filesystem::path file = Orbis::FindProgramHome() / "build/made/site" / (name + ".png");

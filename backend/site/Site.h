@@ -11,6 +11,7 @@ public:
     explicit Site(const Backend::Content& content);
 
     Response Answer(const Request& request) const;
+    bool Has(const std::string& path) const;
 
 private:
     Response AnswerPicture(const std::string& name) const;

@@ -2,7 +2,7 @@
 #include "engine/tasks/Task.h"
 #include "framework/analytics/AnalyticsEvent.h"
 #include "framework/analytics/IAnalyticsSink.h"
-#include "framework/services/ServiceCode.h"
+#include "framework/http/ServiceCode.h"
 #include "framework/services/ServiceUtils.h"
 #include "framework/storage/Repository.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/base/TimeSpan.h"
-#include "framework/application/IBackListener.h"
 #include "framework/application/IManager.h"
+#include "framework/phone/ports/IBackListener.h"
 
 #include <vector>
 

@@ -30,6 +30,7 @@ void BaseApplication::Describe(TypeBuilder<BaseApplication>& type)
 {
     type.Name("Kwex.Tamber.Engine.BaseApplication");
     type.Base<Component>();
+    type.Base<IHostedApplication>();
 }
 
 BaseApplication::BaseApplication()
@@ -124,6 +125,12 @@ void BaseApplication::UnRegisterPauseListener(Ref<IPauseListener> listener)
 Ref<ISkipPauseKey> BaseApplication::SkipPause(std::source_location caller)
 {
     return Pauses.Skip(caller);
+}
+
+void BaseApplication::GiveBackKey(IBackListener& listener)
+{
+    if (const auto back = Owner().FindBelow<BackManager>()) // it comes after the services
+        back->Register(listener);
 }
 
 void BaseApplication::OnPaused(bool isPaused)

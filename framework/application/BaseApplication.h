@@ -1,10 +1,11 @@
 #pragma once
 #include "engine/assets/AssetRef.h"
 #include "framework/application/BootEngine.h"
-#include "framework/application/IBackListener.h"
 #include "framework/application/IManager.h"
 #include "framework/application/PauseListeners.h"
 #include "framework/application/Registry.h"
+#include "framework/phone/ports/IBackListener.h"
+#include "framework/phone/ports/IHostedApplication.h"
 #include "framework/services/ServiceUtils.h"
 
 namespace Orbis {
@@ -24,6 +25,7 @@ class BaseApplication : public Component,
                         public IBackListener,
                         public IServiceProvider,
                         public IManagerProvider,
+                        public IHostedApplication,
                         public IBaseApplicationServiceHandler {
     template <class Method>
     struct Declaring;
@@ -119,6 +121,10 @@ public:
 
     /// The bottom of the back stack.
     void OnBackClick() override {}
+
+    SceneObject& Home() final { return Owner(); }
+    void GiveBackKey(IBackListener& listener) final;
+    void OnLinkOpened(const std::string& link) final { AbsoluteUrl = link; }
 
     // The scene manager waits for each of these.
     virtual Task<> SceneWillLoad(Ref<BaseScene> scene);

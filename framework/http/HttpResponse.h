@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base/TimeSpan.h"
-#include "framework/services/ServiceCode.h"
+#include "framework/http/ServiceCode.h"
 
 #include <exception>
 #include <functional>

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base/Shared.h"
-#include "framework/locale/CultureInfo.h"
+#include "framework/utilities/CultureInfo.h"
 
 #include <locale.h>
 

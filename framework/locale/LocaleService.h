@@ -1,7 +1,7 @@
 #pragma once
-#include "framework/locale/CultureInfo.h"
 #include "framework/locale/Locale.h"
 #include "framework/services/BaseService.h"
+#include "framework/utilities/CultureInfo.h"
 
 namespace Kwex::Tamber {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "framework/application/IBackListener.h"
 #include "framework/application/IManager.h"
+#include "framework/phone/ports/IBackListener.h"
 #include "framework/scenes/SceneData.h"
 #include "framework/services/IService.h"
 

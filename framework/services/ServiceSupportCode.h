@@ -1,6 +1,6 @@
 #pragma once
+#include "framework/http/ServiceCode.h"
 #include "framework/services/CallbackResponse.h"
-#include "framework/services/ServiceCode.h"
 
 #include <exception>
 #include <optional>

@@ -1,6 +1,6 @@
 #include "framework/utilities/NumberUtil.h"
 
-#include "framework/locale/CultureInfo.h"
+#include "framework/utilities/CultureInfo.h"
 
 #include <fmt/format.h>
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/services/ServiceCode.h"
+#include "framework/http/ServiceCode.h"
 #include "game/services/ValdorServiceCode.h"
 
 namespace Kwex::Valdor {

@@ -1,8 +1,8 @@
 #include "game/widgets/AsPlayerWrites.h"
 
 #include "framework/application/Lookups.h"
-#include "framework/locale/CultureInfo.h"
 #include "framework/locale/LocaleService.h"
+#include "framework/utilities/CultureInfo.h"
 
 namespace Kwex::Valdor {
 

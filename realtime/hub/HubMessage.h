@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base/Records.h"
-#include "framework/services/ServiceCode.h"
+#include "framework/http/ServiceCode.h"
 
 #include <fmt/format.h>
 

@@ -1,9 +1,11 @@
 #include "engine/assets/Templates.h"
+#include "framework/canvas/BaseTextController.h"
 #include "framework/design/layouts/DsLayoutChanger.h"
 #include "tests/engine/objects/Probe.h"
 #include "tools/content/ContentChecker.h"
 #include "tools/content/DesignRules.h"
 #include "tools/content/PlacementRules.h"
+#include "tools/content/TextRules.h"
 
 namespace Orbis::Probing {
 namespace {
@@ -52,6 +54,29 @@ struct Awning final : Component {
         type.Name("Test.Awning");
         type.Base<Component>();
     }
+};
+
+enum class SignKey { Shop, Round };
+
+void Describe(TypeBuilder<SignKey>& type)
+{
+    type.Name("Test.SignKey");
+    type.Value("shop", SignKey::Shop);
+    type.Value("round", SignKey::Round);
+}
+
+struct Sign final : Kwex::Tamber::BaseTextController {
+    static void Describe(TypeBuilder<Sign>& type)
+    {
+        type.Name("Test.Sign");
+        type.Base<BaseTextController>();
+        type.Member("TextKey", &Sign::Key);
+        type.Member("IgnoreTextKey", &Sign::IgnoreTextKey);
+    }
+    void SetText(std::string) override {}
+
+    SignKey Key = SignKey::Shop;
+    bool IgnoreTextKey = false;
 };
 
 using ContentChecking = ProbeTest;
@@ -161,6 +186,26 @@ TEST_F(ContentChecking, SeesLayoutNamesInConstantsOnLaterLinesAndInListeners)
         testing::UnorderedElementsAre(HasSubstr("no layout or preset \"Heard\""),
             HasSubstr("Card.cpp:4: no layout or preset \"Near\""), HasSubstr("Card.cpp:4: no layout or preset \"Far\""),
             HasSubstr("Card.cpp:5: no layout or preset \"Late\""), HasSubstr("Card.cpp:8: no layout or preset \"No layout\"")));
+}
+
+TEST_F(ContentChecking, HoldsLabelsAgainstTheEnglishTextsOfTheirKeys)
+{
+    AddTypes<Sign>();
+    WriteContent("strings/strings_en.json", R"({"shop": "Shop (new)?", "round": "Round {0} of {1}"})");
+    WriteContent("scenes/Street.json", R"({"children": [
+        {"components": [{"_t": "Label", "Text": "Shop (new)?"}, {"_t": "Sign"}]},
+        {"components": [{"_t": "Label", "Text": "Shop new"}, {"_t": "Sign"}]},
+        {"components": [{"_t": "Label", "Text": "Filled by code"}, {"_t": "Sign", "IgnoreTextKey": true}]},
+        {"components": [{"_t": "Label"}, {"_t": "Sign"}]},
+        {"components": [{"_t": "Label", "Text": "Round 2 of 3"}, {"_t": "Sign", "TextKey": "round"}]},
+        {"components": [{"_t": "Label", "Text": "Round 2"}, {"_t": "Sign", "TextKey": "round"}]}]})");
+
+    ContentChecker checker(Engine::Current().Folders.ReadOnly.front(), {});
+    checker.Kinds = {{"scenes/Street.", ".json", &TypeOf<SceneObject>}};
+    Kwex::Tamber::AddTextRules(checker);
+    checker.Run();
+
+    EXPECT_THAT(checker.Mistakes, testing::UnorderedElementsAre(HasSubstr("\"Shop new\""), HasSubstr("\"Round 2\"")));
 }
 
 } // namespace

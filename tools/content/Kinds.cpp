@@ -22,6 +22,7 @@
 #include "tools/content/PuzzleRules.h"
 #include "tools/content/ServerTimeRules.h"
 #include "tools/content/SurvivalRules.h"
+#include "tools/content/TextRules.h"
 
 namespace Orbis {
 
@@ -43,6 +44,7 @@ void AddGameRules(ContentChecker& checker)
     });
     AddFlagRules(checker);
     Kwex::Tamber::AddDesignRules(checker);
+    Kwex::Tamber::AddTextRules(checker);
     checker.Kinds = {
         {"scenes/", ".json", &TypeOf<SceneObject>},
         {"templates/", ".json", &TypeOf<SceneObject>},

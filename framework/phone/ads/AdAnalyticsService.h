@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base/Ref.h"
-#include "framework/phone/ads/AdType.h"
+#include "framework/phone/ports/AdType.h"
 
 namespace Kwex::Tamber {
 

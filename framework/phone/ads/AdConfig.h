@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/base/Guid.h"
 #include "engine/base/TimeSpan.h"
-#include "framework/phone/ads/AdType.h"
+#include "framework/phone/ports/AdType.h"
 
 #include <map>
 #include <string>

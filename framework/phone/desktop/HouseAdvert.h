@@ -1,6 +1,6 @@
 #pragma once
-#include "framework/phone/ads/AdType.h"
 #include "framework/phone/desktop/PhoneSheet.h"
+#include "framework/phone/ports/AdType.h"
 
 namespace Orbis {
 class AudioSource;

@@ -5,8 +5,7 @@
 #include "engine/tasks/Tasks.h"
 #include "engine/text/Lettering.h"
 #include "engine/widgets/Button.h"
-#include "framework/application/BackManager.h"
-#include "framework/application/BaseApplication.h"
+#include "framework/phone/ports/IHostedApplication.h"
 
 namespace Kwex::Tamber {
 
@@ -21,16 +20,16 @@ LIST_TYPE(PhoneSheet);
 
 PhoneSheet& PhoneSheet::Open(const std::string& templateKey)
 {
-    const ObjectRef<BaseApplication> application = BaseApplication::Instance();
-    return *Instantiate(templateKey, application ? &application->Owner() : nullptr).Find<PhoneSheet>();
+    const ObjectRef<IHostedApplication> application = Scenes::Current().Find<IHostedApplication>();
+    return *Instantiate(templateKey, application ? &application->Home() : nullptr).Find<PhoneSheet>();
 }
 
 void PhoneSheet::OnCreated()
 {
     for (const ObjectRef<Button>& button : Owner().FindAllBelow<Button>(Inactive::Include))
         button->Clicked.Subscribe(*this, [this, name = button->OwnerName()] { Answer(name); });
-    if (const ObjectRef<BackManager> back = Scenes::Current().Find<BackManager>(); back && TakesBackKey)
-        back->Register(*this);
+    if (const auto application = Scenes::Current().Find<IHostedApplication>(); application && TakesBackKey)
+        application->GiveBackKey(*this);
 }
 
 Task<std::string> PhoneSheet::NextAnswer()

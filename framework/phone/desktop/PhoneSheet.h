@@ -3,7 +3,7 @@
 #include "engine/objects/Event.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/tasks/Task.h"
-#include "framework/application/IBackListener.h"
+#include "framework/phone/ports/IBackListener.h"
 
 namespace Kwex::Tamber {
 

@@ -3,8 +3,8 @@
 #include "engine/objects/Event.h"
 #include "engine/objects/ObjectRef.h"
 #include "engine/tasks/Task.h"
-#include "framework/phone/ads/AdInfo.h"
-#include "framework/phone/ads/AdType.h"
+#include "framework/phone/ports/AdInfo.h"
+#include "framework/phone/ports/AdType.h"
 #include "framework/phone/ports/Ports.h"
 
 #include <optional>

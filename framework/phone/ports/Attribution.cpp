@@ -1,10 +1,11 @@
 #include "framework/phone/ports/Attribution.h"
 
+#include "engine/assets/Scenes.h"
 #include "engine/base/Lists.h"
 #include "engine/base/Records.h"
 #include "engine/base/Text.h"
 #include "engine/tasks/Tasks.h"
-#include "framework/application/BaseApplication.h"
+#include "framework/phone/ports/IHostedApplication.h"
 #include "framework/utilities/TextForms.h"
 
 #include <fmt/format.h>
@@ -98,8 +99,8 @@ void SimulatedAttribution::Open(const std::string& link)
 {
     News->Add({AttributionNews::Kind::AppOpen, WriteRecord(QueryOfLink(link))});
     OpenedLink = link;
-    if (const ObjectRef<BaseApplication> application = BaseApplication::Instance())
-        application->AbsoluteUrl = link;
+    if (const auto application = Scenes::Current().Find<IHostedApplication>())
+        application->OnLinkOpened(link);
     Note("open link " + link);
 }
 

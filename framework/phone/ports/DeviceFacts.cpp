@@ -3,7 +3,7 @@
 #include "engine/base/Text.h"
 #include "engine/platform/Hardware.h"
 #include "engine/tasks/Tasks.h"
-#include "framework/locale/CultureInfo.h"
+#include "framework/utilities/CultureInfo.h"
 #include "framework/utilities/Hashes.h"
 
 #include <curl/curl.h>

@@ -1,53 +1,71 @@
-#include "game/match/obstacles/Bumpers.h"
-
 #include "engine/animation/Animator.h"
+#include "game/match/obstacles/KineForce.h"
 #include "game/pawns/PawnController.h"
 #include "game/pawns/looks/PawnVfxController.h"
 #include "game/pawns/movement/PawnMovementController.h"
 
+// The forces that show something on the pawn they throw.
 namespace Kwex::Valdor {
 
-void CprBumper::Describe(TypeBuilder<CprBumper>& type)
-{
-    type.Name("Kwex.Valdor.CprBumper");
-    type.Base<KineForce>();
-    type.Member("Animator", &CprBumper::Animator);
-}
-LIST_TYPE(CprBumper);
+namespace {
 
-void CprBumper::Impact(Body& body, PawnController& pawn)
-{
-    KineForce::Impact(body, pawn);
-    pawn.MovementController->DispatchBumperHitEvent();
-    if (Animator)
-        Animator->SetTrigger("bounce");
-    pawn.VfxController->PlayVfx(VfxType::BumperJump);
-}
+/// Also tells the pawn's bot, which then aims for a landing.
+class CprBumper final : public KineForce {
+public:
+    static void Describe(TypeBuilder<CprBumper>& type)
+    {
+        type.Name("Kwex.Valdor.CprBumper");
+        type.Base<KineForce>();
+        type.Member("Animator", &CprBumper::Animator);
+    }
 
-void JkpBumper::Describe(TypeBuilder<JkpBumper>& type)
-{
-    type.Name("Kwex.Valdor.JkpBumper");
-    type.Base<KineForce>();
-}
-LIST_TYPE(JkpBumper);
+private:
+    void Impact(Body& body, PawnController& pawn) override
+    {
+        KineForce::Impact(body, pawn);
+        pawn.MovementController->DispatchBumperHitEvent();
+        if (Animator)
+            Animator->SetTrigger("bounce");
+        pawn.VfxController->PlayVfx(VfxType::BumperJump);
+    }
 
-void JkpBumper::Impact(Body& body, PawnController& pawn)
-{
-    KineForce::Impact(body, pawn);
-    pawn.VfxController->PlayVfx(VfxType::BumperJump);
-}
+    ObjectRef<Orbis::Animator> Animator;
+};
 
-void TrcGeyzer::Describe(TypeBuilder<TrcGeyzer>& type)
-{
-    type.Name("Kwex.Valdor.TrcGeyzer");
-    type.Base<KineForce>();
-}
-LIST_TYPE(TrcGeyzer);
+class JkpBumper final : public KineForce {
+public:
+    static void Describe(TypeBuilder<JkpBumper>& type)
+    {
+        type.Name("Kwex.Valdor.JkpBumper");
+        type.Base<KineForce>();
+    }
 
-void TrcGeyzer::Impact(Body& body, PawnController& pawn)
-{
-    KineForce::Impact(body, pawn);
-    pawn.VfxController->PlayVfx(VfxType::InJelly);
-}
+private:
+    void Impact(Body& body, PawnController& pawn) override
+    {
+        KineForce::Impact(body, pawn);
+        pawn.VfxController->PlayVfx(VfxType::BumperJump);
+    }
+};
+
+class TrcGeyzer final : public KineForce {
+public:
+    static void Describe(TypeBuilder<TrcGeyzer>& type)
+    {
+        type.Name("Kwex.Valdor.TrcGeyzer");
+        type.Base<KineForce>();
+    }
+
+private:
+    void Impact(Body& body, PawnController& pawn) override
+    {
+        KineForce::Impact(body, pawn);
+        pawn.VfxController->PlayVfx(VfxType::InJelly);
+    }
+};
+
+LIST_TYPE(CprBumper, JkpBumper, TrcGeyzer);
+
+} // namespace
 
 } // namespace Kwex::Valdor

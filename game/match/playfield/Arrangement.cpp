@@ -1,7 +1,7 @@
 #include "game/match/playfield/Arrangement.h"
 
 #include "engine/navigation/NavigationLink.h"
-#include "framework/locale/CultureInfo.h"
+#include "framework/utilities/CultureInfo.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "framework/http/HttpData.h"
-#include "framework/services/ServiceCode.h"
+#include "framework/http/ServiceCode.h"
 #include "game/services/GameService.h"
 #include "game/services/abilities/IAbilityService.h"
 

@@ -1,6 +1,6 @@
 #include "game/services/profile/ImageFetcherService.h"
 
-#include "framework/assets/ImageFetcher.h"
+#include "framework/files/ImageFetcher.h"
 #include "game/services/ValdorServiceEndPointCode.h"
 
 namespace Kwex::Valdor {

@@ -1,25 +1,38 @@
-#include "game/widgets/effects/VfxKinomator.h"
+#include "framework/motion/Kinomator.h"
+#include "game/widgets/effects/Vfx.h"
 
 namespace Kwex::Valdor {
 
-void VfxKinomator::Describe(TypeBuilder<VfxKinomator>& type)
-{
-    type.Name("Kwex.Valdor.Vfx.VfxKinomator");
-    type.Base<Vfx>();
-    type.Required("KinomatorIntroOutro", &VfxKinomator::KinomatorIntroOutro);
-}
+namespace {
+
+/// An effect that also comes with an Intro and goes with an Outro, whether or not there was anything to play or stop.
+class VfxKinomator final : public Vfx {
+public:
+    static void Describe(TypeBuilder<VfxKinomator>& type)
+    {
+        type.Name("Kwex.Valdor.Vfx.VfxKinomator");
+        type.Base<Vfx>();
+        type.Required("KinomatorIntroOutro", &VfxKinomator::KinomatorIntroOutro);
+    }
+
+    void Play() override
+    {
+        Vfx::Play();
+        KinomatorIntroOutro->PlayAnimation(KinomationPreset::Intro);
+    }
+
+    void Stop() override
+    {
+        Vfx::Stop();
+        KinomatorIntroOutro->PlayAnimation(KinomationPreset::Outro);
+    }
+
+private:
+    ObjectRef<Kinomator> KinomatorIntroOutro;
+};
+
 LIST_TYPE(VfxKinomator);
 
-void VfxKinomator::Play()
-{
-    Vfx::Play();
-    KinomatorIntroOutro->PlayAnimation(KinomationPreset::Intro);
-}
-
-void VfxKinomator::Stop()
-{
-    Vfx::Stop();
-    KinomatorIntroOutro->PlayAnimation(KinomationPreset::Outro);
-}
+} // namespace
 
 } // namespace Kwex::Valdor

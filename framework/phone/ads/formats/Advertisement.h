@@ -2,7 +2,7 @@
 #include "engine/objects/Event.h"
 #include "engine/tasks/Task.h"
 #include "framework/phone/ads/AdConfig.h"
-#include "framework/phone/ads/AdInfo.h"
+#include "framework/phone/ports/AdInfo.h"
 
 #include <stop_token>
 

@@ -1,7 +1,7 @@
-#include "game/debug/round/cheats/DebugPlayerElimination.h"
-
+#include "engine/objects/Component.h"
 #include "engine/tasks/Tasks.h"
 #include "framework/application/Lookups.h"
+#include "game/Valdor.h"
 #include "game/match/GameWorldEssentials.h"
 #include "game/session/IGameSession.h"
 #include "game/session/IGameSessionService.h"
@@ -33,33 +33,34 @@ Routine EliminateEach()
     }
 }
 
-} // namespace
+/// Asks the server to eliminate those whom this client plays. Its verdict comes as any other does.
+class DebugPlayerElimination final : public Component {
+public:
+    static void Describe(TypeBuilder<DebugPlayerElimination>& type)
+    {
+        type.Name("Kwex.Valdor.Debug.DebugPlayerElimination");
+        type.Base<Component>();
+        type.Required("DebugEliminateLocalBotsButton", &DebugPlayerElimination::DebugEliminateLocalBotsButton);
+        type.Required("DebugEliminateLocalPlayerButton", &DebugPlayerElimination::DebugEliminateLocalPlayerButton);
+    }
 
-void DebugPlayerElimination::Describe(TypeBuilder<DebugPlayerElimination>& type)
-{
-    type.Name("Kwex.Valdor.Debug.DebugPlayerElimination");
-    type.Base<Component>();
-    type.Required("DebugEliminateLocalBotsButton", &DebugPlayerElimination::DebugEliminateLocalBotsButton);
-    type.Required("DebugEliminateLocalPlayerButton", &DebugPlayerElimination::DebugEliminateLocalPlayerButton);
-}
+    // The routines are the world's, so that they go on when the panel is folded away.
+    void EliminateBots() { GameWorldEssentials::Essentials->StartRoutine(EliminateEach<Ecs::LocalBotTag>()); }
+    void EliminatePlayer() { GameWorldEssentials::Essentials->StartRoutine(EliminateEach<Ecs::LocalPlayerTag>()); }
+
+private:
+    void OnCreated() override
+    {
+        DebugEliminateLocalBotsButton->SetClick([this] { EliminateBots(); });
+        DebugEliminateLocalPlayerButton->SetClick([this] { EliminatePlayer(); });
+    }
+
+    ObjectRef<ButtonController> DebugEliminateLocalBotsButton;
+    ObjectRef<ButtonController> DebugEliminateLocalPlayerButton;
+};
+
 LIST_TYPE(DebugPlayerElimination);
 
-void DebugPlayerElimination::OnCreated()
-{
-    DebugEliminateLocalBotsButton->SetClick([this] { EliminateBots(); });
-    DebugEliminateLocalPlayerButton->SetClick([this] { EliminatePlayer(); });
-}
-
-// The routines are the world's, so that they go on when the panel is folded away.
-
-void DebugPlayerElimination::EliminateBots()
-{
-    GameWorldEssentials::Essentials->StartRoutine(EliminateEach<Ecs::LocalBotTag>());
-}
-
-void DebugPlayerElimination::EliminatePlayer()
-{
-    GameWorldEssentials::Essentials->StartRoutine(EliminateEach<Ecs::LocalPlayerTag>());
-}
+} // namespace
 
 } // namespace Kwex::Valdor

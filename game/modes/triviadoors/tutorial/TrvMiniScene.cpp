@@ -1,7 +1,6 @@
-#include "game/modes/triviadoors/tutorial/TrvMiniScene.h"
-
 #include "engine/objects/SceneObject.h"
 #include "framework/application/Lookups.h"
+#include "game/modes/common/tutorial/GuidedTutorialScene.h"
 #include "game/modes/triviadoors/doors/TrvTriviaManager.h"
 #include "game/modes/triviadoors/tutorial/TrvMiniConfig.h"
 #include "game/modes/triviadoors/tutorial/TrvMiniTriviaAnalyticsManager.h"
@@ -9,7 +8,9 @@
 
 namespace Kwex::Valdor {
 
-static std::vector<TrvTriviaSection> TranslatedSections(const TrvMiniConfig& config)
+namespace {
+
+std::vector<TrvTriviaSection> TranslatedSections(const TrvMiniConfig& config)
 {
     const ITextService& texts = *GetService<ITextService>();
     std::vector<TrvTriviaSection> sections;
@@ -21,20 +22,28 @@ static std::vector<TrvTriviaSection> TranslatedSections(const TrvMiniConfig& con
     return sections;
 }
 
-void TrvMiniScene::Describe(TypeBuilder<TrvMiniScene>& type)
-{
-    type.Name("Kwex.Valdor.Controller.GameMode.TrvMini.TrvMiniScene");
-    type.Base<GuidedTutorialScene>();
-}
+/// The trivia doors alone, beside a scripted runner. "Managers" carries the trivia manager, its hint manager and the reports.
+class TrvMiniScene final : public GuidedTutorialScene {
+public:
+    static void Describe(TypeBuilder<TrvMiniScene>& type)
+    {
+        type.Name("Kwex.Valdor.Controller.GameMode.TrvMini.TrvMiniScene");
+        type.Base<GuidedTutorialScene>();
+    }
+
+private:
+    Task<> DidAppear() override
+    {
+        co_await GuidedTutorialScene::DidAppear();
+        if (!IsAlive())
+            co_return;
+        Managers->Find<TrvMiniTriviaAnalyticsManager>()->Init(SessionType::Trv);
+        Managers->Find<TrvTriviaManager>()->InitAllTrivias(TranslatedSections(*GameModeConfig.As<TrvMiniConfig>()));
+    }
+};
+
 LIST_TYPE(TrvMiniScene);
 
-Task<> TrvMiniScene::DidAppear()
-{
-    co_await GuidedTutorialScene::DidAppear();
-    if (!IsAlive())
-        co_return;
-    Managers->Find<TrvMiniTriviaAnalyticsManager>()->Init(SessionType::Trv);
-    Managers->Find<TrvTriviaManager>()->InitAllTrivias(TranslatedSections(*GameModeConfig.As<TrvMiniConfig>()));
-}
+} // namespace
 
 } // namespace Kwex::Valdor

@@ -1,4 +1,4 @@
-#include "framework/phone/ads/AdInfo.h"
+#include "framework/phone/ports/AdInfo.h"
 
 #include "engine/base/Text.h"
 #include "engine/base/Type.h"

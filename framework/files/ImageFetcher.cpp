@@ -1,4 +1,4 @@
-#include "framework/assets/ImageFetcher.h"
+#include "framework/files/ImageFetcher.h"
 
 #include "engine/base/Text.h"
 #include "framework/files/FileCache.h"

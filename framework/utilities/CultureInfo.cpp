@@ -1,4 +1,4 @@
-#include "framework/locale/CultureInfo.h"
+#include "framework/utilities/CultureInfo.h"
 
 #include "engine/base/Text.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/assets/SpriteMaker.h"
+#include "framework/files/SpriteMaker.h"
 #include "framework/http/HttpResponse.h"
 
 namespace Kwex::Tamber {

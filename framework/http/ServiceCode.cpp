@@ -1,4 +1,4 @@
-#include "framework/services/ServiceCode.h"
+#include "framework/http/ServiceCode.h"
 
 #include <fmt/format.h>
 

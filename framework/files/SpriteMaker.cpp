@@ -1,4 +1,4 @@
-#include "framework/assets/SpriteMaker.h"
+#include "framework/files/SpriteMaker.h"
 
 #include "engine/host/Engine.h"
 #include "framework/logging/Log.h"

@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/base/Type.h"
+#include "framework/Tamber.h"
+
+namespace Orbis {
+class SceneObject;
+}
+
+namespace Kwex::Tamber {
+
+class IBackListener;
+
+/// The application, as the phone below it sees it. A look-up through the scenes finds it.
+class IHostedApplication {
+public:
+    static void Describe(TypeBuilder<IHostedApplication>& type) { type.Name("Kwex.Tamber.Phone.IHostedApplication"); }
+
+    virtual ~IHostedApplication() = default;
+
+    /// What hangs below it goes with the application.
+    virtual SceneObject& Home() = 0;
+
+    /// Presses of the back key go to the listener, until it is destroyed.
+    virtual void GiveBackKey(IBackListener& listener) = 0;
+
+    virtual void OnLinkOpened(const std::string& link) = 0;
+};
+
+} // namespace Kwex::Tamber
