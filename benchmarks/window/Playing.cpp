@@ -76,8 +76,19 @@ std::vector<double> WatchFor(double seconds)
     return WatchUntil([end = Now() + seconds] { return Now() >= end; });
 }
 
-void Report(benchmark::State& state, std::vector<double> frames)
+/// How many cores' worth of work the program does meanwhile, drawing included.
+class Cores {
+public:
+    double SoFar() const { return (SecondsOn(CLOCK_PROCESS_CPUTIME_ID) - Spent) / (Now() - Began); }
+
+private:
+    double Spent = SecondsOn(CLOCK_PROCESS_CPUTIME_ID);
+    double Began = Now();
+};
+
+void Report(benchmark::State& state, std::vector<double> frames, double cores)
 {
+    state.counters["cores"] = cores;
     std::ranges::sort(frames);
     state.SetIterationTime(frames.at(frames.size() * 99 / 100));
     state.counters["ms, worst"] = frames.back() * 1e3;
@@ -93,17 +104,40 @@ void AwaitHome()
     WatchUntil([] { return UnattendedPlayer::HasReached("Home"); });
 }
 
-void FramesAtHome(benchmark::State& state)
+ObjectRef<ButtonController> HomeButton(std::string_view name)
+{
+    const auto buttons = RunningGame::OnTop("SafeArea").FindAllBelow<ButtonController>();
+    const auto found = std::ranges::find_if(buttons, [&](const auto& button) { return button->Owner().Name == name; });
+    if (found == buttons.end())
+        throw Error(fmt::format("Home has no {}.", name));
+    return *found;
+}
+
+/// Home itself, or the screen behind one of its buttons.
+void FramesOfScreen(benchmark::State& state, const char* button)
 {
     std::vector<double> frames;
+    double cores = 0;
     for (auto _ : state)
         Game([&](const LocalBackend&) {
             AwaitHome();
+            WatchFor(3);
+            if (button)
+                Hand::Tap(HomeButton(button)->Owner()).Forget();
+            WatchFor(3);
+            const Cores spent;
             frames = WatchFor(SecondsWatched);
+            cores = spent.SoFar();
         });
-    Report(state, frames);
+    Report(state, frames, cores);
 }
-BENCHMARK(FramesAtHome)->Name("Frames/Home")->UseManualTime()->Iterations(1)->Repetitions(1);
+BENCHMARK_CAPTURE(FramesOfScreen, Home, nullptr)->Name("Frames/Home")->UseManualTime()->Iterations(1)->Repetitions(1);
+BENCHMARK_CAPTURE(FramesOfScreen, Shop, "ShopButton")->Name("Frames/Shop")->UseManualTime()->Iterations(1)->Repetitions(1);
+BENCHMARK_CAPTURE(FramesOfScreen, Wardrobe, "CustomizationButton")
+    ->Name("Frames/Wardrobe")
+    ->UseManualTime()
+    ->Iterations(1)
+    ->Repetitions(1);
 
 bool IsRoundDue()
 {
@@ -117,6 +151,7 @@ void FramesOfRound(benchmark::State& state, const std::string& name)
 {
     std::vector<double> frames;
     double secondsToIntro = 0;
+    double cores = 0;
     const auto play = [&](const LocalBackend& backend) {
         const BackendControl control(backend.Folder());
         RoundAlone round({.Round = name, .Seed = 1, .Players = 16}, control, RoundAlone::Player::AtTheWindow);
@@ -132,14 +167,16 @@ void FramesOfRound(benchmark::State& state, const std::string& name)
 
         round.Scene()->Owner().Add<Autopilot>();
         round.Scene()->Owner().Add<WordTypist>().Init(control, round.PlayerId());
+        const Cores spent;
         frames = WatchUntil([&, end = Now() + SecondsWatched] {
             round.Watch();
             return round.HasEnded() || Now() >= end;
         });
+        cores = spent.SoFar();
     };
     for (auto _ : state)
         Game{play};
-    Report(state, frames);
+    Report(state, frames, cores);
     state.counters["s, party update to intro"] = secondsToIntro;
 }
 

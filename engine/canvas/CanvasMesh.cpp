@@ -12,6 +12,17 @@ static float WithoutPicture(float kind)
     return kind == float(Picture) ? float(Flat) : kind == float(Sector) ? float(FlatSector) : kind;
 }
 
+/// Of all the quads.
+static QuadKind KindOf(std::span<const LayerVertex> written, bool hasPicture)
+{
+    using enum QuadKind;
+    if (written.empty())
+        return Mixed;
+    const float kind = hasPicture ? written[0].Kind : WithoutPicture(written[0].Kind);
+    const bool isOther = std::ranges::any_of(written, [&](const LayerVertex& vertex) { return vertex.Kind != written[0].Kind; });
+    return isOther || kind >= float(Sector) ? Mixed : QuadKind(kind);
+}
+
 CanvasMesh::~CanvasMesh()
 {
     for (Graphic* const graphic : Housed)
@@ -53,9 +64,11 @@ void CanvasMesh::Write(Graphic& graphic, std::span<const LayerVertex> written)
     }
     Ref<Material> look = graphic.GetMaterial();
     Ref<Texture> picture = graphic.MainTexture();
-    if (look != slot.Look || picture != slot.Picture) {
+    const QuadKind kind = look ? QuadKind::Mixed : KindOf(written, picture != nullptr);
+    if (look != slot.Look || picture != slot.Picture || kind != slot.Kind) {
         slot.Look = std::move(look);
         slot.Picture = std::move(picture);
+        slot.Kind = kind;
         MarkOrder();
     }
     const auto quads = std::uint32_t(written.size() / 4);

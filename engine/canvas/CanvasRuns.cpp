@@ -22,6 +22,17 @@ Vector4 ToVector(const Rect& area)
 
 } // namespace
 
+CanvasRuns::Materials CanvasRuns::Materials::Make()
+{
+    const auto make = [] { return MakeRef<Material>("Canvas"); };
+    Materials made{.Common = make(), .Cutter = make()};
+    made.Cutter->SetFloat("_Cutoff", 0.5f);
+    for (const char* const keyword : {"_PICTURES", "_FLATS", "_PLAIN_BOXES", "_BOXES", "_GLYPHS"})
+        made.ForKinds.emplace_back(make())->SetKeyword(keyword, true);
+    made.ForKinds.resize(std::size_t(QuadKind::Mixed) + 1, made.Common);
+    return made;
+}
+
 bool CanvasRuns::IsOutOfPlace(const Graphic& graphic) const
 {
     const Graphic::MeshSlot& slot = graphic.Slot;
@@ -41,7 +52,9 @@ void CanvasRuns::Make(const Rectangle& top, const Materials& materials, DrawnLay
     layer.Runs.clear();
     for (const Batch& batch : std::span(Batches).first(BatchCount)) {
         LayerRun& run = layer.Runs.emplace_back();
-        run.Look = batch.Look ? Ref<Material>(batch.Look) : batch.Step == MaskStep::Draw ? materials.Common : materials.Cutter;
+        run.Look = batch.Look             ? Ref<Material>(batch.Look)
+            : batch.Step == MaskStep::Draw ? materials.ForKinds[std::size_t(batch.Kind)]
+                                           : materials.Cutter;
         run.MainTexture = Ref<Texture>(batch.Picture);
         run.Mask = batch.Step;
         run.MaskDepth = batch.In.Shapes;
@@ -164,7 +177,8 @@ std::size_t CanvasRuns::FindBatch(const Graphic& graphic, const Surroundings& in
         const Batch& batch = Batches[i];
         // The common shader knows which of its quads read the texture.
         const bool sharesPicture = batch.Picture == picture || (!look && (!picture || !batch.Picture));
-        if (batch.Step == MaskStep::Draw && batch.Look == look && sharesPicture && batch.In == in)
+        const bool isAlike = batch.Look == look && batch.Kind == graphic.Slot.Kind;
+        if (batch.Step == MaskStep::Draw && isAlike && sharesPicture && batch.In == in)
             return i;
         if (batch.Bounds.Overlaps(bounds))
             break;
@@ -180,6 +194,7 @@ CanvasRuns::Batch& CanvasRuns::StartBatch(const Graphic& graphic, const Surround
     batch.Members.clear();
     batch = {.Look = graphic.Slot.Look.Get(),
         .Picture = graphic.Slot.Picture.Get(),
+        .Kind = graphic.Slot.Kind,
         .In = in,
         .Bounds = bounds,
         .Members = std::move(batch.Members)};

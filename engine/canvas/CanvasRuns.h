@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/Rect.h"
+#include "engine/canvas/QuadKind.h"
 #include "engine/graphics/DrawnLayer.h"
 
 namespace Orbis {
@@ -12,8 +13,11 @@ class Rectangle;
 class CanvasRuns {
 public:
     struct Materials {
+        static Materials Make();
+
         Ref<Material> Common;
-        Ref<Material> Cutter; // the common one as it opens a shape
+        Ref<Material> Cutter;                // the common one as it opens a shape
+        std::vector<Ref<Material>> ForKinds; // the common one for runs of each kind
     };
 
     /// Writes the layer's indices and runs.
@@ -55,6 +59,7 @@ private:
     struct Batch {
         Material* Look = nullptr;
         Texture* Picture = nullptr;
+        QuadKind Kind = QuadKind::Mixed;
         Surroundings In;
         MaskStep Step = MaskStep::Draw;
         Rect Bounds;

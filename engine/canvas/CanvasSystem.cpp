@@ -43,9 +43,8 @@ bool ComesBefore(const SceneObject* first, const SceneObject* second)
 
 } // namespace
 
-CanvasSystem::CanvasSystem() : Materials{MakeRef<Material>("Canvas"), MakeRef<Material>("Canvas")}
+CanvasSystem::CanvasSystem() : Materials(CanvasRuns::Materials::Make())
 {
-    Materials.Cutter->SetFloat("_Cutoff", 0.5f);
     BeforeDrawing = Engine::Get<Renderer>().Preparing.Subscribe([this] { Update(); });
 }
 

@@ -2,6 +2,7 @@
 #include "engine/assets/AssetRef.h"
 #include "engine/base/Colour.h"
 #include "engine/canvas/CanvasPart.h"
+#include "engine/canvas/QuadKind.h"
 
 namespace Orbis {
 
@@ -87,6 +88,7 @@ private:
         std::uint32_t Run = 0;
         Ref<Material> Look; // as they were when it was written
         Ref<Texture> Picture;
+        QuadKind Kind = QuadKind::Mixed; // of all its quads
         Rect Area;
         Rect Bounds;
         Rect Ordered;          // its bounds when the runs were made

@@ -112,8 +112,9 @@ MeshWriter::Quad MeshWriter::AddBoxPart(const Rect& box, const BoxStyle& style, 
     const Vector2 from = glm::clamp(style.GradientFrom, -1.f, 1.f) * 127.f + 127.f;
     const float slopes = PackBytes(SlopeOf(style.GradientReach.x), SlopeOf(style.GradientReach.y), 0);
     const bool hasInner = style.InnerOffset != Vector2(0) || style.InnerSoftness > 0;
+    const bool isPlain = style.OutlineWidth <= 0 && style.Shadow.A <= 0 && style.Shine <= 0 && !hasInner;
 
-    LayerVertex vertex = Painted(Kind::Box, style.Fill);
+    LayerVertex vertex = Painted(isPlain ? Kind::PlainBox : Kind::Box, style.Fill);
     vertex.Uv[0] = {0, 0, half};
     vertex.Uv[1] = glm::clamp(style.Radii, 0.f, std::max(std::min(half.x, half.y), 0.f));
     vertex.Uv[2]
@@ -136,7 +137,7 @@ void MeshWriter::SetOutlineColour(LayerVertex& vertex, Colour colour)
 void MeshWriter::Tint(LayerVertex& vertex, Colour tint)
 {
     vertex.Colour = (Colour::FromVector(Vector4(vertex.Colour) / 255.f) * tint).ToBytes();
-    if (vertex.Kind != float(Kind::Box))
+    if (vertex.Kind != float(Kind::Box) && vertex.Kind != float(Kind::PlainBox))
         return;
     const auto multiply = [](float& packed, Vector3 by) {
         const auto bits = std::uint32_t(packed);

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/base/Rect.h"
 #include "engine/canvas/BoxStyle.h"
+#include "engine/canvas/QuadKind.h"
 #include "engine/graphics/DrawnLayer.h"
 
 #include <span>
@@ -18,8 +19,7 @@ struct GlyphEdge {
 /// fades them later without asking the graphic again.
 class MeshWriter {
 public:
-    /// What the common shader makes of a quad; stands in `LayerVertex::Kind`.
-    enum class Kind { Picture, Flat, Box, Glyph, Sector, FlatSector };
+    using Kind = QuadKind;
 
     /// Counter-clockwise from the lower left. Valid until the next quad is added.
     using Quad = std::span<LayerVertex, 4>;

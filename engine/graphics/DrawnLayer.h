@@ -40,6 +40,8 @@ struct LayerRun {
     Vector2 Offset{0};                           // `_Offset`: moves the triangles, so that a list scrolls without new vertices
     MaskStep Mask = MaskStep::Draw;
     std::uint8_t MaskDepth = 0;
+
+    bool IsClipped() const { return Clip != LayerRun().Clip || RoundClip != LayerRun().RoundClip; }
 };
 
 enum class LayerSpace {

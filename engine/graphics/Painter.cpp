@@ -302,6 +302,7 @@ void Painter::DrawSky()
 
 void Painter::DrawLayer(DrawnLayer& layer)
 {
+    static const ShaderWord unclipped("_UNCLIPPED");
     layer.Bind();
     SetPlace(layer.World);
     glDisable(GL_CULL_FACE);
@@ -310,8 +311,9 @@ void Painter::DrawLayer(DrawnLayer& layer)
     for (const LayerRun& run : layer.Runs) {
         if (!run.Look || run.IndexCount == 0 || std::size_t(run.FirstIndex) + run.IndexCount > layer.Indices().size())
             continue;
+        Keywords.SetKeyword(unclipped, !run.IsClipped());
         // After a run with a texture of its own the material's must come back.
-        if (!last || run.Look != last->Look || (last->MainTexture && !run.MainTexture))
+        if (!last || run.Look != last->Look || (last->MainTexture && !run.MainTexture) || run.IsClipped() != last->IsClipped())
             program = Use(*run.Look);
         if (!last || run.Mask != last->Mask || run.MaskDepth != last->MaskDepth)
             SetMask(run.Mask, run.MaskDepth);

@@ -34,4 +34,13 @@ void CenterTo(Rectangle& rectangle, const Rectangle& target)
     CenterTo(rectangle, WorldRect(target).Middle());
 }
 
+void Cover(Rectangle& rectangle, const Rectangle& target)
+{
+    const Rectangle& parent = *rectangle.Above();
+    const std::array<Vector3, 4> corners = target.WorldCorners();
+    const Vector2 low = parent.Owner().ToLocal(corners[0]);
+    const Vector2 high = parent.Owner().ToLocal(corners[2]);
+    rectangle.Put(Vector2(0.5f), (low + high) / 2.f - parent.Area().Middle(), high - low);
+}
+
 } // namespace Kwex::Tamber

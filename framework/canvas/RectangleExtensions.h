@@ -18,4 +18,7 @@ Vector3 WorldCenter(const Rectangle& rectangle);
 void CenterTo(Rectangle& rectangle, Vector2 target);
 void CenterTo(Rectangle& rectangle, const Rectangle& target);
 
+/// Lays it over another, wherever that is.
+void Cover(Rectangle& rectangle, const Rectangle& target);
+
 } // namespace Kwex::Tamber

@@ -3,6 +3,7 @@
 #include "engine/base/TypeBuilder.h"
 #include "engine/canvas/Rectangle.h"
 #include "engine/input/EventSystem.h"
+#include "framework/canvas/RectangleExtensions.h"
 #include "framework/keyboard/KeyboardController.h"
 
 namespace Kwex::Tamber {
@@ -97,12 +98,8 @@ void KeyboardCursor::OnLateUpdate()
     const bool leads = events && events->IsNavigating() && events->Selected().Get() == &Owner();
     const ObjectRef<BaseKeycapController> key = leads ? KeyAtSpot() : nullptr;
     Marker->Owner().SetActive(bool(key));
-    if (!key)
-        return;
-    const auto corners = key->Container->WorldCorners();
-    const Vector2 low = Owner().ToLocal(corners[0]);
-    const Vector2 high = Owner().ToLocal(corners[2]);
-    Marker->Put(Vector2(0.5f), (low + high) / 2.f, high - low);
+    if (key)
+        Cover(*Marker, *key->Container);
 }
 
 } // namespace Kwex::Tamber

@@ -37,7 +37,7 @@ AudioManager& AudioManager::Init()
     return *this;
 }
 
-void AudioManager::PlayClick(SoundEffect effect)
+void AudioManager::PlayFeedback(SoundEffect effect)
 {
     if (Live)
         Live->PlaySound(effect == SoundEffect::None ? SoundEffect::ButtonClick : effect);

@@ -15,8 +15,8 @@ public:
     /// Absent where no application runs.
     static ObjectRef<AudioManager> Instance() { return Live; }
 
-    /// What a tap sounds like; None is a button's. Silent where no application runs.
-    static void PlayClick(SoundEffect effect = SoundEffect::None);
+    /// Answers a tap or a key; None sounds like a button. Silent where no application runs.
+    static void PlayFeedback(SoundEffect effect = SoundEffect::None);
 
     AudioManager& Init();
 

@@ -1,9 +1,12 @@
 #include "game/match/ObjectQualityConfigurer.h"
 
 #include "engine/objects/SceneObject.h"
+#include "engine/physics/Collider.h"
 #include "framework/logging/Log.h"
 #include "game/match/GameWorldEssentials.h"
 #include "game/quality/GlobalQualitySettings.h"
+
+#include <fmt/format.h>
 
 namespace Kwex::Valdor {
 
@@ -16,6 +19,15 @@ void ObjectQualityConfigurer::Describe(TypeBuilder<ObjectQualityConfigurer>& typ
     type.Member("LowExclusives", &ObjectQualityConfigurer::LowExclusives);
 }
 LIST_TYPE(ObjectQualityConfigurer);
+
+void ObjectQualityConfigurer::Validate() const
+{
+    for (const auto* const objects : {&LowExclusives, &ObjectsActiveInMedium, &ObjectsActiveInHigh})
+        for (const ObjectRef<SceneObject>& object : *objects)
+            if (object->FindBelow<Collider>(Inactive::Include))
+                throw InvalidOperationError(
+                    fmt::format("{} has a collider, and so can't depend on the quality.", object->Path()));
+}
 
 void ObjectQualityConfigurer::OnStarted()
 {

@@ -17,6 +17,9 @@ public:
     std::vector<ObjectRef<SceneObject>> ObjectsActiveInHigh;
     std::vector<ObjectRef<SceneObject>> LowExclusives;
 
+    /// Throws where one of them has a collider: players of any quality must run in the same world.
+    void Validate() const;
+
 private:
     void OnStarted() override;
     void Apply(GlobalQuality quality) const;

@@ -106,7 +106,7 @@ void ButtonController::HandleClick()
         for (const Entry& entry : std::vector(OnClick))
             entry.Run();
 
-    AudioManager::PlayClick(Sound);
+    AudioManager::PlayFeedback(Sound);
 }
 
 } // namespace Kwex::Valdor

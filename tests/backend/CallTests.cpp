@@ -63,6 +63,19 @@ TEST_F(Calls, AnAccountOutlastsARestartUntilItIsErased)
     EXPECT_NE(Envelope("player/register", device).at_pointer("/Record/Id"), account.at("Id"));
 }
 
+TEST_F(Calls, NewcomersDifferInColourAndPicture)
+{
+    std::set<int> colours;
+    std::set<std::string> pictures;
+    for (int newcomer = 0; newcomer < 20; ++newcomer) {
+        const Player& player = NewPlayer();
+        colours.insert(player.Colour);
+        pictures.insert(player.Avatar);
+    }
+    EXPECT_GT(colours.size(), 1u);
+    EXPECT_GT(pictures.size(), 1u);
+}
+
 TEST_F(Calls, NobodyGetsInWithAnEmptyCredential)
 {
     NewPlayer();
@@ -282,6 +295,18 @@ TEST_F(Calls, DailyThingsRunOutAndComeBack)
         EXPECT_TRUE(IsRefused(player, "gamecurrencyshop/purchasecardoffer", offer));
         Control("time 1.00:00:00");
     }
+}
+
+TEST_F(Calls, TheFreeSpinIsOnFromHalfADayBeforeItFallsDue)
+{
+    Player& player = NewPlayer();
+    const auto isOn
+        = [&] { return Ask(player, "config/get").at_pointer("/TimedReward/ShopDailySpin/FreeSpinEnabled").as_bool(); };
+    EXPECT_TRUE(isOn());
+    Ask(player, "timedreward/redeem", {{"name", "daily_spin"}});
+    EXPECT_FALSE(isOn());
+    Control("time 12:00:01");
+    EXPECT_TRUE(isOn());
 }
 
 TEST_F(Calls, EachRewardIsPaidOnce)

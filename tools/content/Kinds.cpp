@@ -5,6 +5,7 @@
 #include "engine/text/Font.h"
 #include "framework/effects/layers/VoraFxMaterialsConfig.h"
 #include "framework/keyboard/KeyboardTables.h"
+#include "game/match/ObjectQualityConfigurer.h"
 #include "game/modes/common/tutorial/VoraEventsSequencer.h"
 #include "game/pawns/characters/GameModesAnimatorDefinition.h"
 #include "game/pawns/looks/PawnVfxConfigManager.h"
@@ -33,6 +34,8 @@ void AddGameRules(ContentChecker& checker)
             text->ValidateTextKey();
         if (const auto script = object.Find<Kwex::Valdor::VoraEventsSequencer>())
             std::ranges::for_each(script->SequencerEvents, &Kwex::Valdor::VoraSequencerEvent::Check);
+        if (const auto scenery = object.Find<Kwex::Valdor::ObjectQualityConfigurer>())
+            scenery->Validate();
     });
     checker.ClosingRules.emplace_back([](ContentChecker& closing) {
         constexpr auto Catalogue = "pawns/Effects.json";

@@ -29,6 +29,7 @@
 #include "game/session/modes/CtfComponents.h"
 #include "game/session/output/IServerOutputSystem.h"
 #include "game/session/output/ServerOutputSystem.h"
+#include "game/widgets/OnDestroyRelayer.h"
 
 namespace Kwex::Valdor {
 
@@ -194,10 +195,9 @@ void Ctf2PlayerManager::PlantFlagBeside(Ctf2Player& player)
     flag.FindBelow<Label>()->SetText(player.LastHeldLetter);
     player.PlacedFlag = flag.Find<FlagPlacedVfxHolder>();
     player.PlacedFlag->TeamBelongingTo = player.Team;
-    player.PlacedFlag->CallRepeatedly(1, 1, [&flag, pawn = player.Pawn] {
-        if (!pawn) // who leaves the round takes their flag along
-            flag.Destroy();
-    });
+    // Who leaves the round takes their flag along.
+    player.Pawn->Owner().FindOrAdd<OnDestroyRelayer>().OnObjectDestroyed.Subscribe(
+        *player.PlacedFlag, [&flag](SceneObject&) { flag.Destroy(); });
 }
 
 void Ctf2PlayerManager::ShowAnswerOnFlag(Ctf2Player& player)

@@ -1,11 +1,8 @@
 #pragma once
-#include "game/domain/friends/Friendship.h"
-#include "game/widgets/BaseValdorOverlayScene.h"
+#include "game/screens/friends/FriendshipModal.h"
 
 namespace Kwex::Valdor {
 
-class ButtonController;
-class PlayerCardController;
 class InviteFriendScene;
 
 struct InviteFriendSceneData final : IOverlaySceneData<InviteFriendScene> {
@@ -16,20 +13,16 @@ struct InviteFriendSceneData final : IOverlaySceneData<InviteFriendScene> {
 };
 
 /// Asks before a friend request goes to the player who was found. FriendshipManager tells how it went.
-class InviteFriendScene final : public BaseValdorOverlayScene<InviteFriendSceneData> {
+class InviteFriendScene final : public BaseOverlayScene<InviteFriendSceneData, void, FriendshipModal> {
 public:
     static void Describe(TypeBuilder<InviteFriendScene>& type);
 
-    void OnBackClick() override { Close(); }
-
 private:
     Task<> DidLoad() override;
-    Task<> OnClickInvite();
+    Task<ServiceResponse> OnClickInvite();
+    void CloseScene(bool) override { Close(); }
 
     ObjectRef<ButtonController> InviteButton;
-    ObjectRef<ButtonController> CancelButton;
-    ObjectRef<ButtonController> OverlayButton;
-    ObjectRef<PlayerCardController> PlayerCard;
 };
 
 } // namespace Kwex::Valdor

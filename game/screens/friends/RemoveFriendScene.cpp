@@ -2,8 +2,6 @@
 
 #include "engine/tasks/Tasks.h"
 #include "framework/scenes/SceneManager.h"
-#include "game/screens/profile/PlayerCardController.h"
-#include "game/screens/shell/asyncresponse/AsyncResponseCaller.h"
 #include "game/services/friends/IFriendshipService.h"
 #include "game/widgets/ButtonController.h"
 
@@ -12,38 +10,28 @@ namespace Kwex::Valdor {
 void RemoveFriendScene::Describe(TypeBuilder<RemoveFriendScene>& type)
 {
     type.Name("Kwex.Valdor.Controller.RemoveFriendScene");
-    type.Base<BaseValdorModal>();
+    type.Base<FriendshipModal>();
     type.Required("RemoveButton", &RemoveFriendScene::RemoveButton);
-    type.Required("CancelButton", &RemoveFriendScene::CancelButton);
-    type.Required("OverlayButton", &RemoveFriendScene::OverlayButton);
-    type.Required("PlayerCard", &RemoveFriendScene::PlayerCard);
 }
 LIST_TYPE(RemoveFriendScene);
 
 Task<> RemoveFriendScene::DidLoad()
 {
-    PlayerCard->Init(*SceneData()->PlayerSummary);
-    RemoveButton->SetClick([this] { OnClickRemove().Forget(); });
-    CancelButton->SetClick([this] { OnBackClick(); });
-    OverlayButton->SetClick([this] { OnBackClick(); });
+    Ask(*SceneData()->PlayerSummary, *RemoveButton, [this] { return OnClickRemove(); });
     return CompletedTask();
 }
 
-Task<> RemoveFriendScene::OnClickRemove()
+Task<ServiceResponse> RemoveFriendScene::OnClickRemove()
 {
-    const Guid id = SceneData()->PlayerSummary->Id;
-    const auto response
-        = co_await AsyncResponseCaller::Call([this, id] { return GetService<IFriendshipService>()->RemoveFriend(id); });
-    if (IsAlive())
-        CloseScene(response.Ok);
+    return GetService<IFriendshipService>()->RemoveFriend(SceneData()->PlayerSummary->Id);
 }
 
-void RemoveFriendScene::CloseScene(bool removed)
+void RemoveFriendScene::CloseScene(bool isRemoved)
 {
     if (SceneResult)
         return;
     SceneResult = MakeRef<RemoveFriendSceneDataResult>();
-    SceneResult->Removed = removed;
+    SceneResult->Removed = isRemoved;
     GetManager<SceneManager>()->CloseOverlay(Ref(this), SceneResult).Forget();
 }
 

@@ -1,11 +1,8 @@
 #pragma once
-#include "game/domain/friends/Friendship.h"
-#include "game/widgets/BaseValdorOverlayScene.h"
+#include "game/screens/friends/FriendshipModal.h"
 
 namespace Kwex::Valdor {
 
-class ButtonController;
-class PlayerCardController;
 class RemoveFriendScene;
 
 struct RemoveFriendSceneData final : IOverlaySceneData<RemoveFriendScene> {
@@ -20,21 +17,16 @@ struct RemoveFriendSceneDataResult final : ISceneDataResult {
 };
 
 /// Asks before a friendship ends.
-class RemoveFriendScene final : public BaseValdorOverlayScene<RemoveFriendSceneData, RemoveFriendSceneDataResult> {
+class RemoveFriendScene final : public BaseOverlayScene<RemoveFriendSceneData, RemoveFriendSceneDataResult, FriendshipModal> {
 public:
     static void Describe(TypeBuilder<RemoveFriendScene>& type);
 
-    void OnBackClick() override { CloseScene(false); }
-
 private:
     Task<> DidLoad() override;
-    Task<> OnClickRemove();
-    void CloseScene(bool removed);
+    Task<ServiceResponse> OnClickRemove();
+    void CloseScene(bool isRemoved) override;
 
     ObjectRef<ButtonController> RemoveButton;
-    ObjectRef<ButtonController> CancelButton;
-    ObjectRef<ButtonController> OverlayButton;
-    ObjectRef<PlayerCardController> PlayerCard;
 };
 
 } // namespace Kwex::Valdor

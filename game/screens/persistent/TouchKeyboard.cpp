@@ -17,6 +17,7 @@
 #include "framework/locale/LocaleService.h"
 #include "framework/motion/KinomationPreset.h"
 #include "framework/motion/KinomatorBase.h"
+#include "game/audio/AudioManager.h"
 #include "game/match/input/keyboard/ValdorKeyCap.h"
 #include "game/services/texts/ITextService.h"
 #include "game/services/texts/TextKey.h"
@@ -96,18 +97,21 @@ void TouchKeyboard::HandleCharacter(const std::string& character)
         return;
     std::size_t place = 0;
     const char32_t capital = NextCodePoint(character, place);
+    AudioManager::PlayFeedback(SoundEffect::KeyboardButton);
     const bool isCapital = field->ContentType != ContentType::Standard || field->Text().empty() || field->Text().ends_with(' ');
     field->ProcessKey({.Character = isCapital ? capital : char32_t(u_tolower(capital))});
 }
 
 void TouchKeyboard::HandleBackspace()
 {
+    AudioManager::PlayFeedback(SoundEffect::KeyboardBackspace);
     if (const ObjectRef<TextField> field = TextField::Focused())
         field->ProcessKey({.Key = Control::Backspace});
 }
 
 void TouchKeyboard::HandleAction()
 {
+    AudioManager::PlayFeedback(SoundEffect::KeyboardSend);
     ShowLettersLayout(); // for the next try, if the field has the focus back before this could close
     if (const ObjectRef<TextField> field = TextField::Focused())
         field->ProcessKey({.Key = Control::Enter});

@@ -3,6 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/objects/SceneObject.h"
 #include "framework/motion/KinomatorBase.h"
+#include "game/domain/skins/Rarities.h"
 #include "game/screens/productreceivedcontainer/ContainerItemController.h"
 #include "game/screens/rewards/ProductReceivedTheme.h"
 #include "game/screens/rewards/ProductReceivedThemeController.h"
@@ -15,22 +16,6 @@ namespace Kwex::Valdor {
 
 static constexpr float ShakeSeconds = 2; // the animators open at this time
 static constexpr float LeaveSeconds = 0.5f;
-
-static TextKey ContainerDescriptionOf(CharacterSkinRarity rarity)
-{
-    switch (rarity) {
-    case CharacterSkinRarity::Uncommon:
-        return TextKey::container_item_uncommon_description;
-    case CharacterSkinRarity::Rare:
-        return TextKey::container_item_rare_description;
-    case CharacterSkinRarity::Epic:
-        return TextKey::container_item_epic_description;
-    case CharacterSkinRarity::Legendary:
-        return TextKey::container_item_legendary_description;
-    default:
-        throw ArgumentError("No container has this rarity.");
-    }
-}
 
 void BaseContainerController::Describe(TypeBuilder<BaseContainerController>& type)
 {
@@ -55,7 +40,10 @@ void BaseContainerController::Describe(TypeBuilder<BaseContainerController>& typ
 
 void BaseContainerController::SetupLayout(CharacterSkinRarity rarity, const ProductReceivedTheme& theme, bool isCloudDrop)
 {
-    DescriptionLabel->SetTextKey(ContainerDescriptionOf(rarity));
+    using enum TextKey;
+    DescriptionLabel->SetTextKey(PickByRarity(rarity,
+        {container_item_uncommon_description, container_item_rare_description, container_item_epic_description,
+            container_item_legendary_description}));
     Theme->Init(theme, /*playSfx=*/false);
     for (const ObjectRef<SceneObject>& part : RarityParts)
         part->SetActive(part->Name == NameOf(rarity));

@@ -4,6 +4,7 @@
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/objects/SceneObject.h"
 #include "framework/motion/KinomatorBase.h"
+#include "game/domain/skins/Rarities.h"
 #include "game/screens/productreceivedcontainer/ContainerItemController.h"
 #include "game/screens/productreceivedcontainer/ContainerStand.h"
 #include "game/screens/rewards/ProductReceivedTheme.h"

@@ -2,6 +2,7 @@
 
 #include "engine/objects/SceneObject.h"
 #include "framework/motion/KinomatorBase.h"
+#include "game/domain/skins/Rarities.h"
 #include "game/screens/productreceivedcontainer/CloudDropBonusController.h"
 #include "game/screens/productreceivedcontainer/ContainerItemController.h"
 #include "game/screens/rewards/ProductReceivedTheme.h"

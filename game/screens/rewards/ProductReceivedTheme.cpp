@@ -2,6 +2,7 @@
 
 #include "engine/graphics/Sprite.h"
 #include "engine/sound/AudioClip.h"
+#include "game/domain/skins/Rarities.h"
 
 namespace Kwex::Valdor {
 
@@ -52,22 +53,8 @@ const ProductReceivedTheme& ProductReceivedThemeConfig::GetTheme(ProductReceived
 
 const ProductReceivedTheme& ProductReceivedThemeConfig::GetSkinTheme(CharacterSkinRarity rarity) const
 {
-    switch (rarity) {
-    case CharacterSkinRarity::Common:
-        return GetTheme(ProductReceivedThemeType::RarityCommon);
-    case CharacterSkinRarity::Uncommon:
-        return GetTheme(ProductReceivedThemeType::RarityUncommon);
-    case CharacterSkinRarity::Rare:
-        return GetTheme(ProductReceivedThemeType::RarityRare);
-    case CharacterSkinRarity::Epic:
-        return GetTheme(ProductReceivedThemeType::RarityEpic);
-    case CharacterSkinRarity::Legendary:
-        return GetTheme(ProductReceivedThemeType::RarityLegendary);
-    case CharacterSkinRarity::Special:
-        return GetTheme(ProductReceivedThemeType::RaritySpecial);
-    default:
-        throw ArgumentError("No reveal theme goes with this rarity.");
-    }
+    using enum ProductReceivedThemeType;
+    return GetTheme(PickByRarity(rarity, {RarityCommon, RarityUncommon, RarityRare, RarityEpic, RarityLegendary, RaritySpecial}));
 }
 
 const ProductReceivedTheme& ProductReceivedThemeConfig::GetCardTheme(AbilityRarity rarity) const

@@ -62,22 +62,4 @@ public:
     std::vector<ProductReceivedTheme> Themes;
 };
 
-/// Abilities, chests and cloud drops share four of the outfits' rarities, and with them their looks. Unknown for any other.
-template <class Rarity>
-constexpr CharacterSkinRarity AsSkinRarity(Rarity rarity)
-{
-    switch (rarity) {
-    case Rarity::Uncommon:
-        return CharacterSkinRarity::Uncommon;
-    case Rarity::Rare:
-        return CharacterSkinRarity::Rare;
-    case Rarity::Epic:
-        return CharacterSkinRarity::Epic;
-    case Rarity::Legendary:
-        return CharacterSkinRarity::Legendary;
-    default:
-        return CharacterSkinRarity::Unknown;
-    }
-}
-
 } // namespace Kwex::Valdor

@@ -1,5 +1,7 @@
 #include "game/screens/shop/ShopUtils.h"
 
+#include "game/domain/skins/Rarities.h"
+
 namespace Kwex::Valdor {
 
 CharacterSkinRarity ShopUtils::GetSkinRarityFromItemType(SpinPrizeCategoryItemType itemType)
@@ -12,18 +14,9 @@ CharacterSkinRarity ShopUtils::GetSkinRarityFromItemType(SpinPrizeCategoryItemTy
 
 TextKey ShopUtils::GetChestName(ChestRarity rarity)
 {
-    switch (rarity) {
-    case ChestRarity::Unknown:
-    case ChestRarity::Uncommon:
-        return TextKey::shop_item_chest_uncommon;
-    case ChestRarity::Rare:
-        return TextKey::shop_item_chest_rare;
-    case ChestRarity::Epic:
-        return TextKey::shop_item_chest_epic;
-    case ChestRarity::Legendary:
-        return TextKey::shop_item_chest_legendary;
-    }
-    throw ArgumentError("There is no chest of this rarity.");
+    using enum TextKey;
+    return PickByRarity(rarity == ChestRarity::Unknown ? CharacterSkinRarity::Uncommon : AsSkinRarity(rarity),
+        {shop_item_chest_uncommon, shop_item_chest_rare, shop_item_chest_epic, shop_item_chest_legendary});
 }
 
 } // namespace Kwex::Valdor

@@ -18,7 +18,7 @@ void OpenLinkInTextController::OnPointerClick(PointerEvent& event)
     const auto link = Text->LinkAt(event.Position);
     if (!link || link->empty() || !OpenLink)
         return;
-    AudioManager::PlayClick();
+    AudioManager::PlayFeedback();
     OpenLink(*link);
 }
 

@@ -16,7 +16,7 @@ public:
     void OnSubmit() override { Play(); }
 
 protected:
-    void Play() const { AudioManager::PlayClick(Sound); }
+    void Play() const { AudioManager::PlayFeedback(Sound); }
 
     SoundEffect Sound = SoundEffect::None;
 };

@@ -211,7 +211,7 @@ TEST_F(DrawingTest, ChangesInStepsDrawTheSameAsAtOnce)
 
 TEST_F(DrawingTest, RunsMergeButNeverAgainstTheOrder)
 {
-    // Cards of one texture under badges of another, side by side; boxes go with either.
+    // Cards of one texture under badges of another, side by side, and boxes over all.
     SceneObject& canvas = Build(CanvasText(""));
     const Ref<Sprite> card = SpriteOf(Red);
     const Ref<Sprite> badge = SpriteOf(Green);
@@ -223,7 +223,7 @@ TEST_F(DrawingTest, RunsMergeButNeverAgainstTheOrder)
         object.AddChild("").Add<Box>().SetAlpha(0);
     }
     Step();
-    EXPECT_EQ(canvas.Find<Canvas>()->Drawing()->Runs.size(), 2u);
+    EXPECT_EQ(canvas.Find<Canvas>()->Drawing()->Runs.size(), 3u);
     // The first card's badge now lies under the second card.
     Rectangle::Of(canvas.Child(0).Child(0))->SetAnchoredPosition({30, 0});
     canvas.Child(1).Child(0).Find<Image>()->SetAlpha(0);

@@ -1,3 +1,4 @@
+#include "engine/input/Hand.h"
 #include "game/match/GameWorldEssentials.h"
 #include "game/match/pools/PoolManager.h"
 #include "tests/support/EngineTest.h"
@@ -48,6 +49,16 @@ TEST_F(Pools, WhatIsReturnedTwiceIsHandedOutOnce)
 
     EXPECT_EQ(Take(), snake);
     EXPECT_NE(Take(), snake);
+}
+
+TEST_F(Pools, ADevelopersClickTakesOneOfEach)
+{
+    Manager->Init({Snakes(true)});
+    Build(R"({"components": [{"_t": "PoolDebugSpawner", "PoolIds": ["Snake"], "InputActionAsset": "input/Interface.json"}]})");
+    Step();
+    Await(Hand::TapAt({9, 9}));
+    EXPECT_TRUE(Take());
+    EXPECT_FALSE(Take());
 }
 
 TEST_F(Pools, ALifetimeCountsAnewEachTime)

@@ -62,7 +62,8 @@ TEST_F(RoundParts, SceneryFollowsTheQuality)
 {
     SceneObject& world = Build(R"({"components": [{"_t": "GameWorldEssentials", "QualitySettings": "settings/GlobalQuality.json"},
         {"_t": "ObjectQualityConfigurer", "LowExclusives": ["L"], "ObjectsActiveInMedium": ["M"], "ObjectsActiveInHigh": ["H"]}],
-        "children": [{"name": "L"}, {"name": "M"}, {"name": "H"}]})");
+        "children": [{"name": "L"}, {"name": "M"}, {"name": "H"},
+            {"name": "S", "components": [{"_t": "ObjectQualityConfigurer", "ObjectsActiveInHigh": ["."]}]}]})");
     const auto shown = [&] {
         std::string names;
         for (const ObjectRef<SceneObject>& child : world.Children())
@@ -76,7 +77,7 @@ TEST_F(RoundParts, SceneryFollowsTheQuality)
     quality->SetGlobalQuality(GlobalQuality::Mid);
     EXPECT_EQ(shown(), "M");
     quality->SetGlobalQuality(GlobalQuality::High);
-    EXPECT_EQ(shown(), "MH");
+    EXPECT_EQ(shown(), "MHS") << "one that has switched itself off comes back";
 }
 
 struct SwitchWatcher final : Component, IScreenDebugListener {

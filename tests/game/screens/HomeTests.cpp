@@ -8,6 +8,7 @@
 #include "game/domain/player/PlayerParts.h"
 #include "game/screens/home/HomeScene.h"
 #include "game/screens/matchmodes/MatchModesScene.h"
+#include "game/screens/matchresult/LumoRoadStepperController.h"
 #include "game/screens/party/PartyScene.h"
 #include "game/screens/quitgame/QuitGameModalScene.h"
 #include "game/screens/rateus/FeedbackScene.h"
@@ -193,7 +194,9 @@ TEST_F(Home, TheRoadBarCountsThroughALevelUp)
     bar.UpdatePlayerProgress({4, 20, 150});
     bar.ResetToOldState();
     EXPECT_EQ(xp.Text(), "90/100");
-    const Task<> show = bar.AnimateProgressBar();
+    auto& stepper = bar.Owner().Add<LumoRoadStepperController>();
+    stepper.Init();
+    const Task<> show = stepper.AnimationStep();
     StepFor(1);
     EXPECT_EQ(xp.Text(), "100/100");
     Await(show);

@@ -6,6 +6,8 @@
 #include "game/domain/DateTimeProvider.h"
 #include "game/domain/onboarding/Onboardings.h"
 #include "game/domain/ranking/PlayerRanking.h"
+#include "game/screens/friends/FriendsScene.h"
+#include "game/screens/home/HomePrompts.h"
 #include "game/screens/home/HomeScene.h"
 #include "game/screens/home/nags/RankingEventNagController.h"
 #include "game/screens/profile/ProfileScene.h"
@@ -176,6 +178,20 @@ TEST_F(RankingScreens, TheNagLeadsToTheEntryWhichClosesAtItsLimitAndLeadsOnToThe
     Await(Hand::Tap(GetPersistentObject<TopBarController>()->CurrencyBarController->Owner().At("Gems/BuyButton")));
     StepUntil([] { return UnattendedPlayer::HasReached("Shop"); });
     EXPECT_EQ(Backend.Calls("ranking/join"), 0);
+}
+
+TEST_F(RankingScreens, WhoJoinsFromAboveAnotherOverlayIsLedToTheBoard)
+{
+    LaunchAndBoot();
+    Navigation().ReplaceAll({MakeRef<HomeSceneData>(false)});
+    AwaitScreen<HomeScene>();
+    Navigation().OpenOverlay(MakeRef<FriendsSceneData>(SourceScene::Home)).Forget();
+    AwaitScreen<FriendsScene>();
+    const auto prompts = MakeRef<HomePrompts>(*Scenes::Current().Find<HomeScene>(), [] { return true; });
+    prompts->OpenRankingModal().Forget();
+    AwaitScreen<RankingEventEntryModalScene>();
+    Tap(Action);
+    AwaitScreen<RankingEventScene>();
 }
 
 TEST_F(RankingScreens, ABoardThatIsGivenUpOnLeadsBackHome)

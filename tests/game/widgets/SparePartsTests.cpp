@@ -1,7 +1,8 @@
 #include "engine/animation/Animator.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/CanvasGroup.h"
-#include "engine/graphics/Drawable.h"
+#include "engine/graphics/DrawList.h"
+#include "engine/graphics/MeshRenderer.h"
 #include "engine/input/PointerEvent.h"
 #include "engine/navigation/NavigationLink.h"
 #include "engine/sound/AudioSource.h"
@@ -130,6 +131,18 @@ TEST_F(SpareParts, PropsFollowTheStateAndTheParametersOfTheirCharacter)
     EXPECT_EQ(props.StateName(), guide.StateName());
     EXPECT_NEAR(props.NormalisedTime(), guide.NormalisedTime(), 0.05);
     EXPECT_EQ(props.GetFloat("speed"), 3);
+}
+
+TEST_F(SpareParts, APinnedShapeStaysWhateverAnAnimationWrites)
+{
+    SceneObject& belly = Build(R"({"components": [{"_t": "MeshRenderer", "Mesh": "meshes/Cloud", "BlendShapes": [[3, 1, 1]]},
+        {"_t": "BlendLateOverrider", "SkinnedMesh": ".", "BlendOverrides": [{"Index": 0, "Value": 50}]}]})");
+    MeshRenderer& mesh = *belly.Find<MeshRenderer>();
+    mesh.SetBlendShapeWeight(0, 100);
+    Step();
+    DrawList drawn;
+    mesh.Collect(drawn, {});
+    EXPECT_FLOAT_EQ(drawn.Objects.at(0).World[0].x, 2);
 }
 
 TEST_F(SpareParts, ASoundOfTheWorldWaitsBetweenItsPlays)

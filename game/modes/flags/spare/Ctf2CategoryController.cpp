@@ -1,6 +1,6 @@
 #include "game/modes/flags/spare/Ctf2CategoryController.h"
 
-#include "game/audio/Sounds.h"
+#include "game/audio/AudioManager.h"
 #include "game/widgets/TextController.h"
 
 namespace Kwex::Valdor {
@@ -15,7 +15,7 @@ LIST_TYPE(Ctf2InputFieldController);
 void Ctf2InputFieldController::ClearText()
 {
     BaseWordField::ClearText();
-    PlayWordSound(SoundEffect::ClearAnswer);
+    AudioManager::PlayFeedback(SoundEffect::ClearAnswer);
 }
 
 void Ctf2CategoriesView::Describe(TypeBuilder<Ctf2CategoriesView>& type)

@@ -5,7 +5,7 @@
 #include "framework/logging/Log.h"
 #include "framework/motion/KinomatorBase.h"
 #include "framework/motion/KinomatorSequencer.h"
-#include "game/audio/Sounds.h"
+#include "game/audio/AudioManager.h"
 #include "game/modes/flags/keyboard/RealKeys.h"
 #include "game/modes/flags/words/Ctf2CategoryCarouselController.h"
 #include "game/modes/flags/words/Ctf2CategorySelectionGridController.h"
@@ -134,14 +134,14 @@ bool Ctf2CategoryOverlayController::IsTyping() const
 
 void Ctf2CategoryOverlayController::SetCurrentCardAnswered()
 {
-    PlayWordSound(SoundEffect::CorrectAnswer);
+    AudioManager::PlayFeedback(SoundEffect::CorrectAnswer);
     AnswerFeedbackKinomator->PlayAnimation(KinomationPreset::ActionPositive);
     SelectedCard()->SetAnswered(true);
 }
 
 void Ctf2CategoryOverlayController::SetCurrentCardWrong()
 {
-    PlayWordSound(SoundEffect::WrongAnswer);
+    AudioManager::PlayFeedback(SoundEffect::WrongAnswer);
     AnswerFeedbackKinomator->PlayAnimation(KinomationPreset::ActionNegative);
     SelectedCard()->SetWrongAnswer();
 }

@@ -8,6 +8,7 @@
 #include "game/domain/player/Player.h"
 #include "game/domain/rewards/CardsReward.h"
 #include "game/domain/rewards/GameContent.h"
+#include "game/domain/skins/Rarities.h"
 #include "game/pawns/abilities/AbilityConfig.h"
 #include "game/pawns/abilities/AbilityConfigManager.h"
 #include "game/screens/abilities/AbilityCardView.h"

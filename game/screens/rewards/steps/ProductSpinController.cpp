@@ -9,7 +9,7 @@
 #include "game/domain/abilities/Ability.h"
 #include "game/domain/config/Config.h"
 #include "game/domain/rewards/GameContent.h"
-#include "game/screens/rewards/ProductReceivedTheme.h"
+#include "game/domain/skins/Rarities.h"
 #include "game/services/abilities/IAbilityService.h"
 #include "game/widgets/effects/Vfx.h"
 
@@ -59,28 +59,8 @@ Task<> ProductSpinController::Show(Ref<SpinContent> spinContent)
     IntroSequencer->PlayAnimation(KinomationPreset::Intro);
     IntroSpin->Play();
     co_await Delay(SpinDuration, Lifetime());
-    BurstOf(RarityOfPrize(*spinContent)).Play();
+    PickByRarity(RarityOfPrize(*spinContent), {CommonSpin, UncommonSpin, RareSpin, EpicSpin, LegendarySpin, SpecialSpin})->Play();
     Uncover();
-}
-
-Vfx& ProductSpinController::BurstOf(CharacterSkinRarity rarity) const
-{
-    switch (rarity) {
-    case CharacterSkinRarity::Common:
-        return *CommonSpin;
-    case CharacterSkinRarity::Uncommon:
-        return *UncommonSpin;
-    case CharacterSkinRarity::Rare:
-        return *RareSpin;
-    case CharacterSkinRarity::Epic:
-        return *EpicSpin;
-    case CharacterSkinRarity::Legendary:
-        return *LegendarySpin;
-    case CharacterSkinRarity::Special:
-        return *SpecialSpin;
-    default:
-        throw ArgumentError("No burst goes with this rarity.");
-    }
 }
 
 } // namespace Kwex::Valdor

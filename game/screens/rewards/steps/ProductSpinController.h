@@ -31,8 +31,6 @@ public:
     void Uncover();
 
 private:
-    Vfx& BurstOf(CharacterSkinRarity rarity) const;
-
     ObjectRef<SceneObject> Holder;
     ObjectRef<CanvasGroup> Wheel;
     ObjectRef<KinomatorBase> IntroSequencer;

@@ -1,5 +1,4 @@
 #pragma once
-#include "framework/locale/LocaleService.h"
 #include "game/screens/settings/locale/LocaleSelectionModal.h"
 
 namespace Kwex::Valdor {
@@ -10,16 +9,13 @@ struct LanguageSelectionModalSceneData final : IOverlaySceneData<LanguageSelecti
     std::string SceneName() const override { return "LanguageSelectionModal"; }
 };
 
-class LanguageSelectionModalScene final : public BaseSceneOf<LanguageSelectionModalSceneData, LocaleSelectionModal> {
+class LanguageSelectionModalScene final
+    : public LocaleSelectionModalOf<LanguageSelectionModalSceneData, ILanguage, &ILocaleService::GetLanguages> {
 public:
     static void Describe(TypeBuilder<LanguageSelectionModalScene>& type);
 
 private:
-    Task<std::optional<Choices>> FetchChoices() override;
     std::string CurrentCode() const override { return GetService<ILocaleService>()->Locale()->Language()->Code(); }
-    void ChangeTo(const std::string& code) override;
-
-    std::map<std::string, Ref<ILanguage>> Listed;
 };
 
 } // namespace Kwex::Valdor

@@ -1,6 +1,9 @@
 #pragma once
+#include "framework/locale/LocaleService.h"
 #include "framework/motion/KinomatorSequencer.h"
 #include "framework/scenes/SceneData.h"
+#include "game/screens/shell/asyncresponse/AsyncResponseCaller.h"
+#include "game/services/texts/IChangeLocaleService.h"
 #include "game/widgets/BaseValdorScene.h"
 #include "game/widgets/selection/SelectableScrollerController.h"
 
@@ -51,6 +54,31 @@ private:
     ObjectRef<KinomatorSequencer> Shown; // absent between two panels
     std::string SelectedCode;
     bool IsReadyToChange = false;
+};
+
+/// One of the two, by the call that lists what it offers.
+template <class TData, class TChoice, auto GetList>
+class LocaleSelectionModalOf : public BaseSceneOf<TData, LocaleSelectionModal> {
+private:
+    Task<std::optional<LocaleSelectionModal::Choices>> FetchChoices() final
+    {
+        const auto response = co_await AsyncResponseCaller::Call(
+            [locales = this->template GetService<ILocaleService>()] { return ((*locales).*GetList)(); });
+        if (response.Fail())
+            co_return std::nullopt;
+        LocaleSelectionModal::Choices choices;
+        for (const Ref<TChoice>& choice : response.Data) {
+            if (choice->Code().empty()) // the country that stands for none
+                continue;
+            Listed[choice->Code()] = choice;
+            choices.push_back({choice->Code(), choice->Name()});
+        }
+        co_return choices;
+    }
+
+    void ChangeTo(const std::string& code) final { this->template GetService<IChangeLocaleService>()->Change(Listed.at(code)); }
+
+    std::map<std::string, Ref<TChoice>> Listed;
 };
 
 } // namespace Kwex::Valdor

@@ -3,7 +3,7 @@
 #include "game/domain/abilities/AbilityName.h"
 #include "game/domain/shop/Products.h"
 #include "game/domain/shop/Spin.h"
-#include "game/domain/skins/CharacterSkin.h"
+#include "game/domain/skins/Rarities.h"
 #include "game/screens/shop/ShopUtils.h"
 #include "game/screens/shop/purchase/SpinDetailItemController.h"
 #include "game/widgets/AsPlayerWrites.h"
@@ -20,39 +20,19 @@ static std::string ChanceText(float hitRate)
 
 static TextKey OddsLabel(CharacterSkinRarity rarity)
 {
-    switch (rarity) {
-    case CharacterSkinRarity::Common:
-        return TextKey::customize_rarity_common;
-    case CharacterSkinRarity::Uncommon:
-        return TextKey::customize_rarity_uncommon;
-    case CharacterSkinRarity::Rare:
-        return TextKey::customize_rarity_rare;
-    case CharacterSkinRarity::Epic:
-        return TextKey::customize_rarity_epic;
-    case CharacterSkinRarity::Legendary:
-        return TextKey::customize_rarity_legendary;
-    case CharacterSkinRarity::Special:
-        return TextKey::customize_rarity_special;
-    default:
-        throw ArgumentError("No outfit is of this rarity.");
-    }
+    using enum TextKey;
+    return PickByRarity(rarity,
+        {customize_rarity_common, customize_rarity_uncommon, customize_rarity_rare, customize_rarity_epic,
+            customize_rarity_legendary, customize_rarity_special});
 }
 
 static TextKey OddsLabel(AbilityRarity rarity)
 {
-    switch (rarity) {
-    case AbilityRarity::Unknown:
-        return TextKey::app_name;
-    case AbilityRarity::Uncommon:
-        return TextKey::shop_item_card_uncommon;
-    case AbilityRarity::Rare:
-        return TextKey::shop_item_card_rare;
-    case AbilityRarity::Epic:
-        return TextKey::shop_item_card_epic;
-    case AbilityRarity::Legendary:
-        return TextKey::shop_item_card_legendary;
-    }
-    throw ArgumentError("No card is of this rarity.");
+    using enum TextKey;
+    if (rarity == AbilityRarity::Unknown)
+        return app_name;
+    return PickByRarity(
+        AsSkinRarity(rarity), {shop_item_card_uncommon, shop_item_card_rare, shop_item_card_epic, shop_item_card_legendary});
 }
 
 void SpinDetailController::Describe(TypeBuilder<SpinDetailController>& type)

@@ -10,12 +10,6 @@
 
 namespace Kwex::Valdor {
 
-void PlayWordSound(SoundEffect effect)
-{
-    if (const ObjectRef<AudioManager> audio = AudioManager::Instance())
-        audio->PlaySound(effect);
-}
-
 void BaseWordField::Describe(TypeBuilder<BaseWordField>& type)
 {
     type.Name("Kwex.Valdor.View.Pindo.BaseWordField");
@@ -75,7 +69,7 @@ LIST_TYPE(PindoInputFieldController);
 
 void PindoInputFieldController::ProcessInput(const std::string& input)
 {
-    PlayWordSound(SoundEffect::KeyboardButton);
+    AudioManager::PlayFeedback(SoundEffect::KeyboardButton);
     if (Utf16Length(input) != 1)
         return Log::E(this, InvalidOperationError("Input não sabe lidar com inputs de tamanho maior a 1"));
     InputField->ProcessKey({.Character = ToUtf16(input).front()});
@@ -83,7 +77,7 @@ void PindoInputFieldController::ProcessInput(const std::string& input)
 
 void PindoInputFieldController::ProcessBackspace()
 {
-    PlayWordSound(SoundEffect::KeyboardBackspace);
+    AudioManager::PlayFeedback(SoundEffect::KeyboardBackspace);
     InputField->ProcessKey({.Key = Control::Backspace});
 }
 

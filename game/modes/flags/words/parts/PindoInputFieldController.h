@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/objects/Component.h"
-#include "game/audio/Sounds.h"
+#include "game/Valdor.h"
 
 #include <string>
 
@@ -50,8 +50,5 @@ public:
     void ProcessInput(const std::string& input);
     void ProcessBackspace();
 };
-
-/// Does nothing where there is no sound.
-void PlayWordSound(SoundEffect effect);
 
 } // namespace Kwex::Valdor

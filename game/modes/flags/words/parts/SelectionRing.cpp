@@ -3,6 +3,7 @@
 #include "engine/canvas/Rectangle.h"
 #include "engine/input/EventSystem.h"
 #include "engine/objects/SceneObject.h"
+#include "framework/canvas/RectangleExtensions.h"
 #include "framework/keyboard/KeyboardCursor.h"
 
 namespace Kwex::Valdor {
@@ -21,12 +22,8 @@ void SelectionRing::OnLateUpdate()
     const ObjectRef<SceneObject> selected = events && events->IsNavigating() ? events->Selected() : nullptr;
     const bool isShown = selected && Owner().Parent()->Holds(*selected) && !selected->Find<KeyboardCursor>();
     Marker->Owner().SetActive(isShown);
-    if (!isShown)
-        return;
-    const auto corners = Rectangle::Require(*selected).WorldCorners();
-    const Vector2 low = Owner().ToLocal(corners[0]);
-    const Vector2 high = Owner().ToLocal(corners[2]);
-    Marker->Put(Vector2(0.5f), (low + high) / 2.f, high - low);
+    if (isShown)
+        Cover(*Marker, Rectangle::Require(*selected));
 }
 
 } // namespace Kwex::Valdor
