@@ -138,18 +138,16 @@ void main() {
 #if defined(_GRASS)
     float near = 1.0 - smoothstep(0.7, 1.0, distance(v_world.xz, _PlayerInfo1.xz) / max(_FadeMaskRadius, 1e-3));
     near *= _PlayerInfo1.w;
-#elif defined(_CROWD)
-    // The followed one's middle is xyz, and w the share of the way there within which nobody else shall stand.
-    float share = distance(v_world, _CameraPosition.xyz) / distance(_Followed.xyz, _CameraPosition.xyz);
-    float near = 1.0 - smoothstep(-0.05, 0.05, share - _Followed.w);
-    // In play that one stays whole by its place. In the close-up it has left the crowd, as others may stand right in it.
-    near *= max(step(0.6, distance(v_world.xz, _Followed.xz)), step(0.8, _Followed.w)) * step(0.1, _Followed.w);
-#elif defined(_WINDOW)
-    // Round the line of sight; it ends early enough to spare the ground on which the followed one stands.
+#elif defined(_CROWD) || defined(_WINDOW)
+    // The followed one's middle is xyz. The window lies round the line of sight, and spares the ground on which that one stands.
     vec3 sight = _Followed.xyz - _CameraPosition.xyz, ray = v_world - _CameraPosition.xyz;
     float far = length(sight), along = dot(ray, sight) / far;
-    float near = 1.0 - smoothstep(0.8, 1.2, distance(ray, sight * (along / far)));
-    near *= step(along, far - 0.4) * step(0.1, _Followed.w);
+    float near = (1.0 - smoothstep(0.8, 1.2, distance(ray, sight * (along / far)))) * step(along, far - 0.4);
+#ifdef _CROWD
+    // One can still tell who stands there. But w is the share of the way within which nobody shall stand at all.
+    near = max(0.6 * near, 1.0 - smoothstep(-0.05, 0.05, length(ray) / far - _Followed.w));
+#endif
+    near *= step(0.1, _Followed.w);
 #endif
 #if defined(_GRASS) || defined(_CROWD) || defined(_WINDOW)
     if (fract(dot(floor(gl_FragCoord.xy), vec2(0.7549, 0.5698))) < near) discard;

@@ -75,7 +75,13 @@ void CameraManager::Init()
 
 void CameraManager::SetupCameraOnPlayer(SceneObject& player, Quaternion rotation)
 {
+    const auto letLeaveCrowd = [this](bool isOut) {
+        if (const ObjectRef<PawnController> pawn = Player ? Player->Find<PawnController>() : nullptr)
+            pawn->VfxController->LeaveCrowd(isOut);
+    };
+    letLeaveCrowd(false);
     Player = player;
+    letLeaveCrowd(true);
     CurrentCamera = BaseCamera;
     CameraDirection.z = (player.Rotation() * Forward).z > 0 ? -1 : 1;
     for (const ObjectRef<VirtualCamera>& camera : {BaseCamera, TransitionCamera})
@@ -193,8 +199,6 @@ Routine CameraManager::PlayCloseup(std::function<void()> callback)
         if (pawn && pawn->IsLocalPlayer())
             pawn->MovementController->Body->SetRotation(LookRotation(direction));
     }
-    if (pawn)
-        pawn->VfxController->LeaveCrowd(true);
 
     co_await Seconds(CloseupCutDelay);
     CloseupCamera->Follow = BaseCamera->Follow;
@@ -206,8 +210,6 @@ Routine CameraManager::PlayCloseup(std::function<void()> callback)
     if (GameWorldEssentials::Essentials->GameStateManager->GetCurrentState() != LocalGameState::EndGame) // the outro has none
         canvas->CanvasShowHide(true, DisplayReturnSeconds);
     CloseupCamera->SetEnabled(false);
-    if (pawn)
-        pawn->VfxController->LeaveCrowd(false);
     ResetBlendFlag = true;
     if (callback)
         callback();

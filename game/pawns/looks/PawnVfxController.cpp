@@ -53,7 +53,9 @@ void PawnVfxController::Init()
 {
     const SocketsController& model = *AnimatorController->SocketsController;
     for (const ObjectRef<Drawable>& renderer : model.Owner().FindAllBelow<Drawable>())
-        Surfaces.push_back({renderer, Look.Get(), nullptr});
+        Surfaces.push_back({renderer, nullptr});
+    if (!Usual)
+        Usual = Look.Get();
     model.Animator->Owner().FindOrAdd<FootstepReceiver>().Init(*this);
     if (IsSeeThrough)
         ShowSolidity();
@@ -144,13 +146,13 @@ void PawnVfxController::SetInvulnerability(bool isOn)
 
 void PawnVfxController::LeaveCrowd(bool isOut)
 {
-    Ref<Material> look = Look.Get();
+    Usual = Look.Get();
     if (isOut) {
-        look = look->Copy();
-        look->SetKeyword("_CROWD", false);
+        Usual = Usual->Copy();
+        Usual->SetKeyword("_CROWD", false);
     }
     for (Surface& surface : Surfaces)
-        surface = {surface.Renderer, look, nullptr};
+        surface.Changed = nullptr;
     ShowMaterials();
 }
 
@@ -159,11 +161,11 @@ void PawnVfxController::ShowMaterials()
     const bool looksAsUsual = Alpha == 1 && Emission == Colour::Black() && !IsInvulnerable;
     for (Surface& surface : Surfaces) {
         if (looksAsUsual) {
-            surface.Renderer->SetSharedMaterial(surface.Usual);
+            surface.Renderer->SetSharedMaterial(Usual);
             continue;
         }
         if (!surface.Changed) {
-            surface.Changed = surface.Usual->Copy();
+            surface.Changed = Usual->Copy();
             surface.Changed->SetInt("_CanBeTransparent", 1);
         }
         surface.Changed->SetFloat("_Alpha", Alpha);

@@ -49,7 +49,7 @@ public:
     /// What is shown now.
     float Transparency() const { return 1 - Alpha; }
     void SetInvulnerability(bool isOn);
-    /// For its close-up, in which whoever hides it is left out.
+    /// The crowd makes way for whom the camera follows, so that one must not belong to it.
     void LeaveCrowd(bool isOut);
     void SetAnimatorSpeed(float rate);
     void HideVisualElements(bool hide);
@@ -70,7 +70,6 @@ public:
 private:
     struct Surface {
         ObjectRef<Drawable> Renderer;
-        Ref<Material> Usual;   // shared with all who look as usual, so that they are drawn together
         Ref<Material> Changed; // its own, made when first needed
     };
 
@@ -93,6 +92,7 @@ private:
 
     std::array<ObjectRef<Vfx>, VfxTypeCount> VfxsInPool;
     std::vector<Surface> Surfaces;
+    Ref<Material> Usual; // shared with all in the crowd who look as usual, so that they are drawn together
     Tween Fade;
     Colour Emission = Colour::Black();
     float Alpha = 1;

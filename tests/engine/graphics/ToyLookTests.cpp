@@ -69,14 +69,18 @@ TEST_F(ToyLooks, GrassOpensOnlyAroundThePlayer)
     EXPECT_GT(Draw().At(80, 50).g, 80);
 }
 
-TEST_F(ToyLooks, ACrowdKeepsOutOfTheWayToTheFollowedOneButNotOutOfItsPlace)
+TEST_F(ToyLooks, ACrowdThinsOutBeforeTheFollowedOneAndLeavesTheWayNearTheCamera)
 {
     Material& crowd = Use("materials/Crowd.json");
-    const std::tuple<Vector4, bool> cases[] = {{{0, 0, 0, 0}, true}, {{3, -10, 0, 0.6f}, false}, {{3, -4, 0, 0.6f}, true},
-        {{3, 0, 0, 0.6f}, true}, {{0, -10, 0, 0.6f}, true}, {{0, -10, 0, 0.9f}, false}};
-    for (const auto& [followed, isSeen] : cases) {
+    const std::tuple<Vector4, double> cases[] = {{{0, 0, 0, 0}, 1}, {{3, -10, 0, 0.6f}, 0}, {{3, -4, 0, 0.6f}, 1},
+        {{0, -4, 0, 0.6f}, 0.4}, {{0, 0, 0, 0.6f}, 1}, {{0, -1, 0, 0.99f}, 0}};
+    for (const auto& [followed, share] : cases) {
         crowd.SetVector("_Followed", followed);
-        EXPECT_EQ(Middle().g > 80, isSeen) << followed.x << ' ' << followed.y;
+        const auto picture = Draw();
+        int seen = 0;
+        for (int pixel = 0; pixel < 100; pixel++)
+            seen += picture.At(45 + pixel % 10, 45 + pixel / 10).g > 80;
+        EXPECT_NEAR(seen / 100.0, share, 0.05) << followed.x << ' ' << followed.y << ' ' << followed.w;
     }
 }
 

@@ -204,7 +204,7 @@ TEST_F(PawnStates, WhatAPawnIsToldBeforeItHasAModelShowsOnceItHasOne)
     EXPECT_EQ(MoveOf(pawn, 1), "Carry");
 }
 
-TEST_F(PawnStates, OnlyThePawnThatLeavesTheCrowdStaysWholeInItsCloseUp)
+TEST_F(PawnStates, OnlyWhoLeavesTheCrowdMakesNoWay)
 {
     PawnController& pawn = Spawn();
     const Drawable& figure = *pawn.Owner().FindAllBelow<Drawable>().at(0);
