@@ -400,7 +400,7 @@ TEST_F(DesignPictures, PresetsAndBlendsShareOneDraw)
         solid.UpdateDesign();
     }
     Draw();
-    EXPECT_EQ(ground.FindAbove<Canvas>()->Drawing()->Runs.size(), 1u);
+    EXPECT_EQ(ground.FindAbove<Canvas>()->Drawing()->Runs.size(), 2u) << "one for the plain ground, and one for all these";
 }
 
 TEST_F(DesignPictures, ThreeColoursRepaintTheChannelsUntilTheSchemeChanges)

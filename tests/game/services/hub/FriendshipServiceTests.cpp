@@ -101,7 +101,7 @@ TEST_F(FriendList, KnowsWhoIsOnlineAndAnswersWhoAsks)
     const std::string asker = IdOf("Tom").ToString();
     Backend.Control(R"(push last PlayerOnlineQuery {"fromPlayerId":")" + asker + "\"}");
     AwaitPush([&] { return Backend.Calls("PlayerOnlineResponse") > 0; });
-    EXPECT_THAT(Backend.Control("requests PlayerOnlineResponse"), HasSubstr(R"({"toPlayerId":")" + asker + "\"}"));
+    EXPECT_THAT(Backend.Control("requests PlayerOnlineResponse"), HasSubstr(R"({"toPlayerId":")" + asker + R"(","requestCode":)"));
 }
 
 TEST_F(FriendList, MakesAndTakesLinks)
