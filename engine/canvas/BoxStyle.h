@@ -3,7 +3,8 @@
 
 namespace Orbis {
 
-/// How a rounded box looks. Lengths are canvas units, y up. All looks share one shader, so they never break a run.
+/// How a rounded box looks. Lengths are canvas units, y up. A box with a fill and corners alone is drawn by a plainer
+/// program, and so in another run than the others.
 struct BoxStyle {
     static void Describe(TypeBuilder<BoxStyle>& type);
 

@@ -26,7 +26,8 @@ public:
     Colour Tint() const { return StateTint; }
     void SetTint(Colour tint) { SetForVertices(StateTint, tint); }
 
-    /// Null is the common material, which draws boxes, letters and pictures in one run. Others include "Layer.glsl".
+    /// Null is the common material, which draws boxes, letters and pictures, each kind in runs of its own.
+    /// Others include "Layer.glsl".
     Ref<Material> GetMaterial() const;
     void SetMaterial(Ref<Material> material);
     /// What the material gets as `_MainTex`, or null.
