@@ -1,4 +1,5 @@
 #include "engine/platform/Screen.h"
+#include "engine/widgets/MainButton.h"
 #include "engine/widgets/ScrollView.h"
 #include "framework/design/layouts/DsLayoutChanger.h"
 #include "framework/phone/steering/PhoneSwitches.h"
@@ -288,17 +289,23 @@ TEST_F(ShopAndReveals, TooLittleMoneyLeavesTheModalOpenAndSpendsNothing)
     EXPECT_EQ(CountOf(reports, "currency_spent"), 0);
 }
 
-TEST_F(ShopAndReveals, AFailedPurchaseIsSentAgainOnRetry)
+TEST_F(ShopAndReveals, APurchaseWhoseAnswerGotLostIsShownOnRetryAndPaidOnce)
 {
-    Own(600, 0);
+    Own(1200, 0);
     OpenShop();
-    Backend.Control("fault gamecurrencyshop/purchase http 500 times 1");
+    Backend.Control("fault gamecurrencyshop/purchase cut times 1");
     Press(FirstOutfit);
     Press(Buy);
-    Press(Retry);
-    AwaitScreen<ProductReceivedScene>();
+    for (const std::string& button : {Retry, Continue}) {
+        Reach(button);
+        StepFor(MainButton::RestSeconds);
+        Await(Hand::Push(Control::South)); // taps "Continue" also where "Wear it" is the larger one
+    }
+    AwaitScreen<ShopScene>();
+    EXPECT_TRUE(Shows(FirstOutfit + "/ObtainedHolder"));
+    EXPECT_EQ(Player()->Custom->SkinId, 0);
+    EXPECT_EQ(Player()->Bank->Coins, 600);
     EXPECT_EQ(Backend.Calls("gamecurrencyshop/purchase"), 2);
-    AwaitPush([] { return Player()->Bank->Coins == 0; });
 }
 
 TEST_F(ShopAndReveals, GivingUpOnTheCatalogueLeadsBackHome)
