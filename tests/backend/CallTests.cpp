@@ -298,7 +298,7 @@ TEST_F(Calls, DailyThingsRunOutAndComeBack)
     }
 }
 
-TEST_F(Calls, TheFreeSpinIsOnFromHalfADayBeforeItFallsDue)
+TEST_F(Calls, TheFreeSpinIsOnFromTwoHoursBeforeItFallsDue)
 {
     Player& player = NewPlayer();
     const auto isOn
@@ -306,7 +306,9 @@ TEST_F(Calls, TheFreeSpinIsOnFromHalfADayBeforeItFallsDue)
     EXPECT_TRUE(isOn());
     Ask(player, "timedreward/redeem", {{"name", "daily_spin"}});
     EXPECT_FALSE(isOn());
-    Control("time 12:00:01");
+    Control("time 17:59:00");
+    EXPECT_FALSE(isOn());
+    Control("time 00:01:01");
     EXPECT_TRUE(isOn());
 }
 

@@ -29,6 +29,7 @@ protected:
     static inline const std::string Page = "SafeArea/Page/Fade/";
     static inline const std::string List = Page + "Window/List/";
     static inline const std::string Daily = List + "Offers/Daily/DailySpin";
+    static inline const std::string OffersAreFree = Page + "Tabs/Offers/LabelFree";
     static inline const std::string FirstOutfit = List + "Offers/Outfits/SkinCard"; // Ribbon, for 600 coins
     static inline const std::string Panel = "Modal/SafeArea/Place/Panel/";
     static inline const std::string Buy = Panel + "Words/Buy";
@@ -108,6 +109,7 @@ TEST_F(ShopAndReveals, TheDailySpinIsFreeOnceAndThenTakesAWatchedAdvert)
 {
     OpenShop();
     EXPECT_EQ(Look(Daily + "/Button/Faces"), "Free");
+    EXPECT_TRUE(Shows(OffersAreFree));
     NextGrant(R"([{"Coins": 70}])");
     const int coins = Player()->Bank->Coins;
     PressTwice(Daily);
@@ -131,9 +133,27 @@ TEST_F(ShopAndReveals, TheDailySpinIsFreeOnceAndThenTakesAWatchedAdvert)
     EXPECT_TRUE(Shows(FirstOutfit + "/ObtainedHolder")) << "an outfit that was won is on sale no longer";
 
     EXPECT_EQ(Look(Daily + "/Button/Faces"), "Available");
+    EXPECT_FALSE(Shows(OffersAreFree));
     Press(Daily);
     Reach(Continue);
     EXPECT_EQ(Backend.Calls("timedreward/redeem"), 3);
+
+    Press(Reveal + "Foot/Buttons/Others/SpinAgain");
+    AwaitPush([&] { return Backend.Calls("timedreward/redeem") == 4; });
+    StepFor(2); // the former prize goes
+    Press(Continue);
+    AwaitScreen<ShopScene>();
+    EXPECT_EQ(Look(Daily + "/Button/Faces"), "Redeemed") << "it was the last, taken since the card was looked at";
+}
+
+TEST_F(ShopAndReveals, ASpinTakenFromItsInfoSheetIsOffTheCardToo)
+{
+    OpenShop();
+    Press(Daily + "/InfoButton");
+    Press(Buy);
+    Press(Continue);
+    AwaitScreen<ShopScene>();
+    EXPECT_EQ(Look(Daily + "/Button/Faces"), "Available");
 }
 
 TEST_F(ShopAndReveals, ThePurseLearnsOfAPrizeWhenItLands)
