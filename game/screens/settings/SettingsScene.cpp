@@ -112,7 +112,10 @@ void SettingsScene::SetUpPreferences()
 void SettingsScene::SetUpLocale()
 {
     const Ref<ILocale> locale = GetService<ILocaleService>()->Locale();
-    CurrentCountryText->SetText(locale->Country()->Name());
+    if (locale->Country()->Default())
+        CurrentCountryText->SetTextKey(TextKey::settings_country_none);
+    else
+        CurrentCountryText->SetText(locale->Country()->Name());
     CurrentLanguageText->SetText(locale->Language()->Name());
     CountrySelectionButton->SetClick(
         [this] { GetManager<SceneManager>()->PushOverlay(MakeRef<CountrySelectionModalSceneData>(), true).Forget(); });
