@@ -134,9 +134,10 @@ TEST_F(TagCage, TheDrawHidesTheLastTurnsSymbolAndEndsInTheNewOne)
 
     Local->GetComponent<Ecs::Symbol>().Value = SymbolType::Scissors;
     Enter(JkpTurnStep::Shuffle);
-    TickFor(4.8);
+    constexpr double usualFrame = 1.0 / 30;
+    TickFor(5.1, usualFrame);
     EXPECT_FALSE(picture.IsActive());
-    TickFor(0.8);
+    TickFor(0.3, usualFrame);
     EXPECT_TRUE(picture.IsActive());
     EXPECT_EQ(picture.Find<DsLayoutChanger>()->GetCurrentLayoutName(), "Scissors");
 }
