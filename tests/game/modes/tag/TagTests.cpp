@@ -206,6 +206,21 @@ TEST_F(TagCage, WhoIsCaughtInTheLastMomentIsFreeForTheNextChase)
     EXPECT_EQ(ShownMarkers(), 2);
 }
 
+TEST_F(TagCage, WhoIsCaughtAsTheRoundEndsIsSeenInItsPicture)
+{
+    Enter(JkpTurnStep::Tag);
+    Local->AddComponent<Ecs::JkpTagged>();
+    TickFor(1);
+    EXPECT_FALSE(IsWhole(0));
+    const Vector3 place = PawnOf(0)->Owner().Position();
+    Rules->GetComponent<Ecs::GameState>().Value = GameStateValue::EndGame;
+    Local->AddComponent<Ecs::Eliminated>();
+    TickFor(0.5);
+    EXPECT_EQ(PawnOf(0)->VfxController->Transparency(), 0);
+    TickFor(2);
+    EXPECT_LT(glm::distance(PawnOf(0)->Owner().Position(), place), 0.1f);
+}
+
 TEST_F(TagCage, OneWhoJoinsLateSeesThoseWhoAreCagedAlready)
 {
     Put(*Remote, CageMiddle);
