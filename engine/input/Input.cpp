@@ -6,6 +6,10 @@
 #include "engine/platform/Screen.h"
 #include "engine/platform/Window.h"
 
+#include <unicode/uchar.h>
+
+#include <algorithm>
+
 namespace Orbis {
 
 namespace {
@@ -106,6 +110,22 @@ void Input::Apply(const KeyStroke& stroke)
 {
     Use(Device::Keyboard);
     Typed(stroke);
+}
+
+void Input::Apply(const KeyLayout& layout)
+{
+    const bool isLatin = std::ranges::any_of(layout.Characters, [](char32_t each) { return each >= 'a' && each <= 'z'; });
+    Layout = isLatin ? layout : KeyLayout();
+    DeviceChanged();
+}
+
+std::string Input::CaptionOf(Control letterKey) const
+{
+    const int place = int(letterKey) - int(Control::A);
+    const char32_t character = Layout.Characters.at(std::size_t(place));
+    std::string caption;
+    AppendUtf8(caption, character ? char32_t(u_toupper(UChar32(character))) : U'A' + char32_t(place));
+    return caption;
 }
 
 void Input::Use(Device device)

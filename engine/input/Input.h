@@ -35,7 +35,11 @@ public:
 
     /// The one that last pressed or tilted something.
     Device LastDevice() const { return Used; }
+    /// Also when the keyboard has another layout.
     Event<> DeviceChanged;
+
+    /// What stands on the key that is a letter's on an English keyboard. Where a layout has no Latin letters, that letter.
+    std::string CaptionOf(Control letterKey) const;
 
     /// While a text field has the focus, the window's keys arrive as strokes and not as controls, and an on-screen keyboard
     /// is open.
@@ -57,6 +61,7 @@ private:
     void Apply(const WheelTurn& turn) { WheelTurned(turn); }
     void Apply(const ControlChange& change);
     void Apply(const KeyStroke& stroke);
+    void Apply(const KeyLayout& layout);
     void Use(Device device);
 
     std::unique_ptr<SdlInput> Translator;
@@ -70,6 +75,7 @@ private:
     bool HasPressBegun = false;
     bool Typing = false;
     Device Used = Device::Keyboard;
+    KeyLayout Layout;
 };
 
 } // namespace Orbis

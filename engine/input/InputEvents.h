@@ -2,6 +2,7 @@
 #include "engine/base/Maths.h"
 #include "engine/input/Control.h"
 
+#include <array>
 #include <variant>
 
 // What devices report. Places are screen pixels from the lower left corner.
@@ -46,6 +47,11 @@ struct KeyStroke {
     KeyModifiers Modifiers{};
 };
 
-using InputEvent = std::variant<PointerChange, WheelTurn, ControlChange, KeyStroke>;
+/// What the player's layout writes with the keys from Control::A to Control::Z; 0 where that isn't one character.
+struct KeyLayout {
+    std::array<char32_t, 26> Characters{};
+};
+
+using InputEvent = std::variant<PointerChange, WheelTurn, ControlChange, KeyStroke, KeyLayout>;
 
 } // namespace Orbis

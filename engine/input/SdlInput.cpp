@@ -83,6 +83,7 @@ void SdlInput::Start()
 {
     if (std::exchange(IsStarted, true))
         return;
+    ReadLayout();
     SetTextInput(Target.IsTyping()); // it is on at first, and an input method would swallow the keys that steer
     HasGamepads = SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) == 0;
     if (!HasGamepads)
@@ -123,6 +124,8 @@ void SdlInput::Translate(const SDL_Event& event, const Measures& measures)
     case SDL_KEYDOWN:
     case SDL_KEYUP:
         return TranslateKey(event);
+    case SDL_KEYMAPCHANGED:
+        return ReadLayout();
     case SDL_TEXTINPUT:
         if (Target.IsTyping())
             Target.Type(event.text.text);
@@ -135,6 +138,15 @@ void SdlInput::Translate(const SDL_Event& event, const Measures& measures)
     default:
         return TranslateGamepad(event);
     }
+}
+
+void SdlInput::ReadLayout()
+{
+    KeyLayout layout;
+    for (std::size_t place = 0; place < layout.Characters.size(); place++)
+        if (const SDL_Keycode key = SDL_GetKeyFromScancode(SDL_Scancode(SDL_SCANCODE_A + place)); !(key & SDLK_SCANCODE_MASK))
+            layout.Characters[place] = char32_t(key);
+    Target.Send(layout);
 }
 
 void SdlInput::TranslateMouse(const SDL_Event& event, const Measures& measures)

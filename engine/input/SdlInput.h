@@ -36,6 +36,7 @@ public:
     static bool HasScreenKeyboard();
 
 private:
+    void ReadLayout();
     void TranslateMouse(const SDL_Event& event, const Measures& measures);
     void TranslateFinger(const SDL_Event& event, const Measures& measures);
     void TranslateKey(const SDL_Event& event);

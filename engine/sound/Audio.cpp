@@ -11,6 +11,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <span>
 
 namespace Orbis {
 
@@ -62,8 +63,9 @@ void Audio::Run(FramePhase phase)
     AdvanceVoices(Clock::Current().RealFrameSeconds());
     for (std::size_t index = MostHeard; index < Voices.size(); ++index)
         Voices[index].Channel.reset();
-    for (std::size_t index = 0; Device && index < std::min(Voices.size(), MostHeard); ++index)
-        Feed(Voices[index]);
+    if (Device)
+        for (Voice& voice : std::span(Voices).first(CountHeard()))
+            Feed(voice);
 }
 
 void Audio::Stop()
@@ -87,7 +89,7 @@ void Audio::Start(AudioSource& source, Ref<AudioClip> clip, bool isOneShot, floa
 
     const auto place = std::ranges::find_if(
         Voices, [&](const Voice& voice) { return voice.Source && voice.Source->Priority >= source.Priority; });
-    Voices.insert(place, {source, std::move(clip), isOneShot, volume});
+    Voices.insert(place, {source, std::move(clip), isOneShot, volume, Clock::Current().Frame()});
 }
 
 void Audio::Silence(const AudioSource& source)
@@ -161,7 +163,7 @@ void Audio::Feed(Voice& voice)
     try {
         if (!voice.Channel)
             voice.Channel = std::make_unique<SoundChannel>(*Device, voice.Clip, voice.Position);
-        voice.Channel->Feed(GainOf(voice), PitchOf(*voice.Source), voice.Loops());
+        voice.Channel->Feed(GainAmongCopies(voice), PitchOf(*voice.Source), voice.Loops());
     } catch (const DataError& error) {
         Console::Error(error.what());
         voice.Channel.reset();
@@ -185,6 +187,19 @@ float Audio::GainOf(const Voice& voice) const
     if (Mute || source.Mute || Engine::Current().IsPaused())
         return 0;
     return Limit(Limit(source.Volume, 0, 1) * voice.Volume, 0, 1) * NearnessOf(source) * Groups.GainOf(source.Group);
+}
+
+/// Where ten cheer in one frame, their samples would add up to a blast: together, copies are as loud as the loudest of them.
+float Audio::GainAmongCopies(const Voice& voice) const
+{
+    float loudest = 0, sum = 0;
+    for (const Voice& other : std::span(Voices).first(CountHeard()))
+        if (other.Clip == voice.Clip && other.FirstFrame == voice.FirstFrame) {
+            const float gain = GainOf(other);
+            loudest = std::max(loudest, gain);
+            sum += gain;
+        }
+    return sum > 0 ? GainOf(voice) * loudest / sum : 0;
 }
 
 } // namespace Orbis

@@ -5,6 +5,7 @@
 #include "engine/sound/AudioMixer.h"
 #include "engine/sound/AudioSource.h"
 
+#include <algorithm>
 #include <functional>
 #include <future>
 #include <memory>
@@ -52,6 +53,7 @@ private:
         Ref<AudioClip> Clip;
         bool IsOneShot;
         float Volume;
+        std::uint64_t FirstFrame;
         double Position = 0; // seconds into the clip
         bool HasBegun = false;
         bool HasLooped = false; // its channel may then hold samples from beyond the end
@@ -72,7 +74,9 @@ private:
     void CloseDevice();
     void AdvanceVoices(double seconds);
     void Feed(Voice& voice);
+    std::size_t CountHeard() const { return std::min(Voices.size(), MostHeard); }
     float GainOf(const Voice& voice) const;
+    float GainAmongCopies(const Voice& voice) const;
     float NearnessOf(const AudioSource& source) const;
 
     AudioMixer Groups;

@@ -129,19 +129,22 @@ Task<ServiceResponseOf<LanguageList>> LocaleService::GetLanguages()
 
 void LocaleService::ChangeCountry(Ref<ICountry> country)
 {
-    Current->SetCountry(std::move(country));
-    StoreAndReset();
+    const auto changed = MakeRef<Tamber::Locale>(*Current);
+    changed->SetCountry(std::move(country));
+    StoreAndReset(changed);
 }
 
 void LocaleService::ChangeLanguage(Ref<ILanguage> language)
 {
-    Current->SetLanguage(std::move(language));
-    StoreAndReset();
+    const auto changed = MakeRef<Tamber::Locale>(*Current);
+    changed->SetLanguage(std::move(language));
+    StoreAndReset(changed);
 }
 
-void LocaleService::StoreAndReset()
+void LocaleService::StoreAndReset(const Ref<Tamber::Locale>& changed)
 {
-    DatabaseManager->Store(Current);
+    DatabaseManager->Store(changed);
+    Current = changed;
     ServiceProvider->GetService<IBaseApplicationService>()->ResetApp();
 }
 

@@ -26,7 +26,7 @@ public:
     /// Those that the program ships and the backend lists, in the program's order.
     virtual Task<ServiceResponseOf<LanguageList>> GetLanguages() = 0;
 
-    // These store the choice and reset the application.
+    // These store the choice and reset the application. Where it can't be stored they throw, and nothing has changed.
     virtual void ChangeCountry(Ref<ICountry> country) = 0;
     virtual void ChangeLanguage(Ref<ILanguage> language) = 0;
 
@@ -49,7 +49,7 @@ public:
 
 private:
     LanguageList GetLocalLanguages() const;
-    void StoreAndReset();
+    void StoreAndReset(const Ref<Tamber::Locale>& changed);
 
     Ref<Tamber::Locale> Current;
     std::vector<LanguageDefinition> LocalLanguages;

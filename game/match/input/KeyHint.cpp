@@ -7,6 +7,8 @@
 #include "engine/input/InputActions.h"
 #include "game/widgets/TextController.h"
 
+#include <fmt/format.h>
+
 #include <map>
 
 namespace Kwex::Valdor {
@@ -17,9 +19,14 @@ static constexpr float PressedScale = 0.9f;
 static std::string CaptionOf(Control key)
 {
     // Gamepads are lettered in several ways; most players know these.
-    static const std::map<Control, std::string> captions{{Control::Wasd, "W A S D"}, {Control::Arrows, "← ↑ ↓ →"},
-        {Control::South, "A"}, {Control::LeftShoulder, "LB"}, {Control::RightShoulder, "RB"}, {Control::LeftStick, "L"},
-        {Control::RightStick, "R"}};
+    static const std::map<Control, std::string> captions{{Control::Arrows, "← ↑ ↓ →"}, {Control::South, "A"},
+        {Control::LeftShoulder, "LB"}, {Control::RightShoulder, "RB"}, {Control::LeftStick, "L"}, {Control::RightStick, "R"}};
+    const Input& input = Engine::Get<Input>();
+    if (key == Control::Wasd)
+        return fmt::format("{} {} {} {}", input.CaptionOf(Control::W), input.CaptionOf(Control::A), input.CaptionOf(Control::S),
+            input.CaptionOf(Control::D));
+    if (key >= Control::A && key <= Control::Z)
+        return input.CaptionOf(key);
     const auto known = captions.find(key);
     const std::string path = PathOf(key);
     return known != captions.end() ? known->second : path.substr(path.find('/') + 1);

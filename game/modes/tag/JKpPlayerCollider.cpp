@@ -56,6 +56,7 @@ void JKpPlayerCollider::OnLeaveCage()
 void JKpPlayerCollider::Release()
 {
     PawnController& pawn = Pawn();
+    Catch.Stop();
     pawn.EnterCage();
     // Another client's pawn would wait for its host's effect, which one who joins late has missed.
     if (std::exchange(IsBeingCaught, false) && !pawn.IsLocalPlayerOrBot())

@@ -37,8 +37,11 @@ void JkpOrbisSyncController::GameAddColliderComponent(PawnController& pawn)
 
 void JkpOrbisSyncController::Sync()
 {
+    const std::optional<GameStateValue> state = TurnNews::StateOf(*OrbisSyncSystem);
+    if (state == GameStateValue::EndGame && Pawn && JKpPlayerCollider::Of(*Pawn).IsBeingCaught)
+        JKpPlayerCollider::Of(*Pawn).Release(); // before the verdict's picture is taken
     BaseOrbisSyncController::Sync();
-    if (TurnNews::StateOf(*OrbisSyncSystem) != GameStateValue::Ongoing)
+    if (state != GameStateValue::Ongoing)
         return;
 
     if (Ecs::JkpTagged* const tagged = Entity->TryGetComponent<Ecs::JkpTagged>(); tagged && Pawn && Pawn->Loaded)

@@ -35,21 +35,36 @@ PawnStateResult KnockdownState::WillLeaveStack()
     return PawnStateResult::None;
 }
 
-void ShockState::Init()
+void AwayState::ComeBackAfterRespawnTime(DeathType death)
 {
     const float seconds = Pawn().GameplayConfig->RespawnTime;
-    Pawn().StartRoutine(Shock(seconds));
+    Death = death;
+    Waiting = Pawn().CallAfter(seconds, [self = Ref(this)] { self->ComeBack(); });
     StartPopTimer(seconds);
 }
 
-Routine ShockState::Shock(float seconds)
+void AwayState::ComeBack() const
+{
+    MovementController().Respawn(Death);
+    Pawn().StartInvulnerableMode(0);
+}
+
+/// At the end of its round its picture is taken, for which it comes back at once.
+void AwayState::WillLeaveTop(const BaseState& newState)
+{
+    if (!Waiting.IsRunning() || !dynamic_cast<const QualifiedOrEliminated*>(&newState))
+        return;
+    Waiting.Stop();
+    ComeBack();
+    VfxController().PlayVfx(VfxType::Respawn);
+}
+
+void ShockState::Init()
 {
     VfxController().PlayVfx(VfxType::DeathShock);
     AnimatorController().HideVisualElements(true);
     MovementController().Freeze(Freeze::All);
-    co_await Seconds(seconds);
-    MovementController().Respawn(DeathType::Shocked);
-    Pawn().StartInvulnerableMode(0);
+    ComeBackAfterRespawnTime(DeathType::Shocked);
 }
 
 void ShoveState::Init()
@@ -100,22 +115,12 @@ PawnStateResult DizzyState::WillLeaveStack()
 
 void DrownState::Init()
 {
-    const float seconds = Pawn().GameplayConfig->RespawnTime;
-    Pawn().StartRoutine(Drown(seconds));
-    StartPopTimer(seconds);
-}
-
-Routine DrownState::Drown(float seconds)
-{
     VfxController().PlayVfx(Respawn ? VfxType::DeathDrown : VfxType::DeathAcid);
     MovementController().Freeze(Freeze::All);
-    if (!Respawn) {
-        AnimatorController().SetDizzy(true);
-        co_return;
-    }
-    co_await Seconds(seconds);
-    MovementController().Respawn(DeathType::Fall);
-    Pawn().StartInvulnerableMode(0);
+    if (Respawn)
+        return ComeBackAfterRespawnTime(DeathType::Fall);
+    AnimatorController().SetDizzy(true);
+    StartPopTimer(Pawn().GameplayConfig->RespawnTime);
 }
 
 void TeleportState::Init()

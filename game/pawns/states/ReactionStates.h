@@ -1,4 +1,5 @@
 #pragma once
+#include "game/pawns/movement/DeathType.h"
 #include "game/pawns/states/BaseState.h"
 
 // How a pawn takes what is done to it.
@@ -39,15 +40,26 @@ private:
     float Duration;
 };
 
-class ShockState final : public TimedState {
+/// Gone, until it comes back to where it last stood safely.
+class AwayState : public TimedState {
+protected:
+    void ComeBackAfterRespawnTime(DeathType death);
+
+private:
+    void WillLeaveTop(const BaseState& newState) override;
+    void ComeBack() const;
+
+    DeathType Death{};
+    RoutineHandle Waiting;
+};
+
+class ShockState final : public AwayState {
     void Init() override;
     void OnMoveCanceled() override {}
     void OnBananaTriggered(std::uint32_t, float) override {}
     void OnStun(float) override {}
     void OnObstacleHit() override {}
     void OnShockTriggered() override {}
-
-    Routine Shock(float seconds);
 };
 
 class ShoveState final : public TimedState {
@@ -70,7 +82,7 @@ private:
 };
 
 /// Without a respawn the pawn stays frozen after it.
-class DrownState final : public TimedState {
+class DrownState final : public AwayState {
 public:
     explicit DrownState(bool respawn) : Respawn(respawn) {}
 
@@ -80,8 +92,6 @@ private:
     void OnBananaTriggered(std::uint32_t, float) override {}
     void OnObstacleHit() override {}
     void OnStun(float) override {}
-
-    Routine Drown(float seconds);
 
     bool Respawn;
 };

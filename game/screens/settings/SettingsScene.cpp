@@ -9,6 +9,7 @@
 #include "framework/scenes/SceneManager.h"
 #include "game/screens/settings/LegalPages.h"
 #include "game/screens/settings/SettingsView.h"
+#include "game/screens/settings/TryToStore.h"
 #include "game/screens/settings/VolumeSliderController.h"
 #include "game/screens/settings/account/DataManagementModalScene.h"
 #include "game/screens/settings/account/PlayerConflictModalScene.h"
@@ -112,7 +113,10 @@ void SettingsScene::SetUpPreferences()
 void SettingsScene::SetUpLocale()
 {
     const Ref<ILocale> locale = GetService<ILocaleService>()->Locale();
-    CurrentCountryText->SetText(locale->Country()->Name());
+    if (locale->Country()->Default())
+        CurrentCountryText->SetTextKey(TextKey::settings_country_none);
+    else
+        CurrentCountryText->SetText(locale->Country()->Name());
     CurrentLanguageText->SetText(locale->Language()->Name());
     CountrySelectionButton->SetClick(
         [this] { GetManager<SceneManager>()->PushOverlay(MakeRef<CountrySelectionModalSceneData>(), true).Forget(); });
@@ -191,12 +195,17 @@ Task<> SettingsScene::ResolveConflict(Ref<PlayerSocialConnect> connect)
     const auto modal = co_await navigation->PushOverlayWhenIdle(MakeRef<PlayerConflictModalSceneData>(connect));
     const bool takesLinked = co_await modal->WaitOption() == PlayerConflitModalOption::LinkedPlayer;
     analytics->AccountConflictResolved(connect->RecoverPlayer->Id, takesLinked);
-    if (!takesLinked || GetService<IAccountService>()->HandleAccountConflict(connect).Fail())
+    co_await modal->WaitForExit(); // it answers before it has gone, and would stand behind what follows
+    if (!IsAlive())
+        co_return;
+
+    bool hasSwitched = false;
+    if (takesLinked)
+        co_await TryToStore([&] { hasSwitched = GetService<IAccountService>()->HandleAccountConflict(connect).Ok; });
+    if (!hasSwitched)
         co_return SocialLogout();
 
-    // The device is now the other player's, so the restart must come: the modal answers before it has gone.
-    HasSwitchedAccount = true;
-    co_await modal->WaitForExit();
+    HasSwitchedAccount = true; // the device is now the other player's, so the restart must come
     co_await navigation->PushOverlayWhenIdle(MakeRef<PlayerSyncModalSceneData>(connect->RecoverPlayer));
 }
 

@@ -8,15 +8,17 @@ namespace Kwex::Valdor {
 void ChangeLocaleService::Change(const Ref<Tamber::ICountry>& country)
 {
     const auto locales = GetService<Tamber::ILocaleService>();
-    GetService<IValdorAnalyticsService>()->CountryChanged(*locales->Locale()->Country(), *country);
+    const Ref<Tamber::ICountry> former = locales->Locale()->Country();
     locales->ChangeCountry(country);
+    GetService<IValdorAnalyticsService>()->CountryChanged(*former, *country);
 }
 
 void ChangeLocaleService::Change(const Ref<Tamber::ILanguage>& language)
 {
     const auto locales = GetService<Tamber::ILocaleService>();
-    GetService<IValdorAnalyticsService>()->LanguageChanged(*locales->Locale()->Language(), *language);
+    const Ref<Tamber::ILanguage> former = locales->Locale()->Language();
     locales->ChangeLanguage(language);
+    GetService<IValdorAnalyticsService>()->LanguageChanged(*former, *language);
 }
 
 } // namespace Kwex::Valdor

@@ -178,11 +178,30 @@ TEST_F(AudioTest, OneShotsOverlapAtTheirOwnVolumeUntilStopped)
     EXPECT_FALSE(Source.IsPlaying());
 
     Source.PlayOneShot(Load(Effect), 0.25f);
+    Listen(0.1);
     Source.PlayOneShot(Load(Effect), 0.5f);
-    EXPECT_NEAR(DecibelsAbove(Listen(0.5), std::span(alone).first(SamplesIn(0.5))), 9.54, 0.1);
+    Samples both(SamplesIn(0.5));
+    std::transform(both.begin(), both.end(), alone.begin() + std::ptrdiff_t(SamplesIn(0.1)), both.begin(), std::plus());
+    std::ranges::transform(both, alone, both.begin(), [](float one, float other) { return one + 2 * other; });
+    EXPECT_LT(LargestDifference(Listen(0.5), both), 1e-3);
     Source.Stop();
     EXPECT_FALSE(Source.IsPlaying());
     EXPECT_EQ(Energy(Listen(0.2)), 0);
+}
+
+TEST_F(AudioTest, CopiesThatStartTogetherAreAsLoudAsTheLoudest)
+{
+    PlugIn();
+    Source.PlayOneShot(Load(Effect), 0.5f);
+    const Samples alone = Listen(1);
+    Source.Stop();
+
+    for (int count = 1; count < 10; ++count)
+        Build(R"({"name": "Another"})").Add<AudioSource>().PlayOneShot(Load(Effect), 0.25f);
+    Source.PlayOneShot(Load(Effect), 0.5f);
+    EXPECT_NEAR(DecibelsAbove(Listen(0.5), std::span(alone).first(SamplesIn(0.5))), 0, 0.1);
+    Source.Stop();
+    EXPECT_NEAR(DecibelsAbove(Listen(0.5), std::span(alone).last(SamplesIn(0.5))), -6, 0.3);
 }
 
 TEST_F(AudioTest, FloodOfEffectsDoesNotPushOutTheMusic)

@@ -75,6 +75,13 @@ protected:
     static float AlphaOf(const SceneObject& object) { return Rectangle::Of(object)->InheritedAlpha(); }
     static Input& Devices() { return Engine::Get<Input>(); }
     static void Push(Control key) { Await(Hand::Push(key)); }
+    static void ChangeLayout(std::u32string_view charactersFromAToZ)
+    {
+        KeyLayout layout;
+        std::ranges::copy(charactersFromAToZ, layout.Characters.begin());
+        Devices().Send(layout);
+        Step();
+    }
     UiInfoDisplayPosition& Fellow(const std::string& name) { return *Stage->At("Fellows/" + name).Find<UiInfoDisplayPosition>(); }
 
     Ref<DisplayStageData> Data = MakeRef<DisplayStageData>();
@@ -159,6 +166,8 @@ TEST_F(RoundPresentation, TheControlsNameTheKeysOfTheDeviceThatWasUsedLast)
         {[] { Push(Control::South); }, "L", "A", "LB"},
         {[=] { Await(Hand::TapAt(sky)); }, "", "", ""},
         {[=] { Await(Hand::TapAt(sky, MouseId)); }, "W A S D", "Space", "Q"},
+        {[] { ChangeLayout(U"qbcdefghijklmnopârstuvzxyw"); }, "Z Q S D", "Space", "Â"},
+        {[] { ChangeLayout(U"фисвуапршолдьтщзйкыегмцчня"); }, "W A S D", "Space", "Q"},
     };
     for (const Case& each : cases) {
         each.Use();

@@ -64,11 +64,11 @@ protected:
     static void MarkForDestruction(Entity& entity) { entity.AddComponent<Ecs::Command>().Commands.insert(CommandType::Destroy); }
 
     /// One in each frame.
-    void TickFor(double seconds)
+    void TickFor(double seconds, double frameSeconds = HeadlessFrameSeconds)
     {
-        for (double left = seconds; left > 0; left -= HeadlessFrameSeconds) {
+        for (double left = seconds; left > 0; left -= frameSeconds) {
             Session->Ecs()->SyncSystem()->Update({});
-            Step();
+            Engine::Current().Step(frameSeconds);
         }
     }
     void Tick() { TickFor(HeadlessFrameSeconds); }

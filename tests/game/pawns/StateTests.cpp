@@ -190,6 +190,21 @@ TEST_F(PawnStates, APawnThatQualifiesInTheAirFreezesWhereItLands)
     EXPECT_THAT(Yard->Output->Asked, testing::IsEmpty());
 }
 
+TEST_F(PawnStates, ThePictureOfTheEndShowsAlsoWhoWasJustAway)
+{
+    PawnController& pawn = Spawn();
+    for (const auto* const way : {"drown", "shock"}) {
+        Happen(pawn, {way});
+        EXPECT_FALSE(pawn.ShadowBlob->ThisShadow->IsActive());
+        pawn.Eliminate();
+        Play(0.4);
+        EXPECT_TRUE(pawn.ShadowBlob->ThisShadow->IsActive()) << way;
+        EXPECT_EQ(pawn.VfxController->Transparency(), 0) << way;
+        pawn.CreateStateMachine();
+        pawn.MovementController->UnFreeze();
+    }
+}
+
 TEST_F(PawnStates, WhatAPawnIsToldBeforeItHasAModelShowsOnceItHasOne)
 {
     PawnController& pawn = Yard->Spawn(PossessorMode::NetworkPlayer, {0, 0.05f, 0});

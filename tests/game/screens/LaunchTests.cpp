@@ -13,9 +13,6 @@
 #include "game/widgets/ProgressBarView.h"
 #include "tests/game/services/BootedGame.h"
 
-#include <sys/resource.h>
-
-#include <csignal>
 #include <fstream>
 
 namespace Kwex::Valdor {
@@ -24,21 +21,6 @@ namespace {
 using testing::Contains, testing::Each, testing::ElementsAre, testing::HasSubstr, testing::MatchesRegex, testing::Not;
 
 constexpr std::string_view Action = "Modal/Panel/Action";
-
-/// While it lives, no file of this process grows.
-struct FullDisk {
-    FullDisk()
-    {
-        std::signal(SIGXFSZ, SIG_IGN);
-        getrlimit(RLIMIT_FSIZE, &Former);
-        const rlimit none{0, Former.rlim_max};
-        setrlimit(RLIMIT_FSIZE, &none);
-    }
-    FullDisk(const FullDisk&) = delete;
-    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &Former); }
-
-    rlimit Former{};
-};
 
 class LaunchScreen : public GameServicesTest {
 protected:

@@ -6,7 +6,26 @@
 #include "game/services/social/ISocialService.h"
 #include "tests/support/ApplicationTest.h"
 
+#include <sys/resource.h>
+
+#include <csignal>
+
 namespace Kwex::Valdor {
+
+/// While it lives, no file of this process grows.
+struct FullDisk {
+    FullDisk()
+    {
+        std::signal(SIGXFSZ, SIG_IGN);
+        getrlimit(RLIMIT_FSIZE, &Former);
+        const rlimit none{0, Former.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &none);
+    }
+    FullDisk(const FullDisk&) = delete;
+    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &Former); }
+
+    rlimit Former{};
+};
 
 /// For tests of the services as the game has put them together. The test starts the game, after it has set the backend's
 /// switches or steered the phone.

@@ -56,6 +56,7 @@ void JokenpoDisplay::ShowSymbol()
 void JokenpoDisplay::PlaySorting(SymbolType dealt)
 {
     Symbol = dealt;
+    StopAllRoutines();
     StartRoutine(Sort());
 }
 
@@ -63,11 +64,13 @@ Routine JokenpoDisplay::Sort()
 {
     BackgroundLayoutChanger->ChangeTo("Sorting");
     AudioTick->Pitch = 1;
+    RoutineWait nextTick = Seconds(SecondsPerTick); // counts on from here, or the frames' excess would add up to a second
     for (int tick = 0; tick < SortingTicks; tick++) {
         KinomatorWidget->PlayAnimation(KinomationPreset::Action);
         AudioTick->Pitch += PitchPerTick;
         AudioTick->Play();
-        co_await Seconds(SecondsPerTick);
+        co_await nextTick;
+        nextTick.GameTime = nextTick.GameTime + TimeSpan::FromSeconds(SecondsPerTick);
     }
     AudioTickEnd->Play();
     ShowSymbol();

@@ -3,6 +3,7 @@
 #include "engine/objects/SceneObject.h"
 #include "engine/tasks/Tasks.h"
 #include "framework/scenes/SceneManager.h"
+#include "game/screens/settings/TryToStore.h"
 #include "game/widgets/ButtonController.h"
 #include "game/widgets/selection/ItemSelectionController.h"
 
@@ -86,7 +87,8 @@ Task<> LocaleSelectionModal::ChangeAndReboot()
     if (!std::exchange(Shown, nullptr))
         co_return;
     co_await KinomatorModalNotice->PlayAndWait(KinomationPreset::Outro);
-    ChangeTo(SelectedCode);
+    if (!co_await TryToStore([this] { ChangeTo(SelectedCode); }))
+        CloseScene();
 }
 
 void LocaleSelectionModal::OnBackClick()

@@ -18,6 +18,7 @@ void NetworkErrorModalController::Describe(TypeBuilder<NetworkErrorModalControll
     type.Required("ButtonRetry", &NetworkErrorModalController::ButtonRetry);
     type.Required("ButtonContactUs", &NetworkErrorModalController::ButtonContactUs);
     type.Required("Sign", &NetworkErrorModalController::Sign);
+    type.Required("TitleText", &NetworkErrorModalController::TitleText);
     type.Required("MessageText", &NetworkErrorModalController::MessageText);
     type.Required("ErrorCodeText", &NetworkErrorModalController::ErrorCodeText);
     type.Required("PlayerIdText", &NetworkErrorModalController::PlayerIdText);
@@ -41,9 +42,10 @@ void NetworkErrorModalController::Init(
     PlayerIdText->SetText(playerId.ToString());
 }
 
-void NetworkErrorModalController::ShowCause(TextKey message)
+void NetworkErrorModalController::ShowCause(TextKey title, TextKey message)
 {
     Sign->SetName("warning");
+    TitleText->SetTextKey(title);
     MessageText->SetTextKey(message);
 }
 

@@ -22,7 +22,7 @@ public:
     void Init(bool showCloseButton, bool hasContactUs, Guid playerId, const Ref<const ISupportCode>& supportCode);
 
     /// For an error that has nothing to do with the connection.
-    void ShowCause(TextKey message);
+    void ShowCause(TextKey title, TextKey message);
 
     /// The first of Retry, Close, a tap beside the panel, and the back key.
     Task<NetworkErrorModalOption> WaitOption();
@@ -37,6 +37,7 @@ private:
     ObjectRef<ButtonController> ButtonRetry;
     ObjectRef<ButtonController> ButtonContactUs;
     ObjectRef<Icon> Sign;
+    ObjectRef<TextController> TitleText;
     ObjectRef<TextController> MessageText;
     ObjectRef<TextController> ErrorCodeText;
     ObjectRef<TextController> PlayerIdText;

@@ -22,7 +22,7 @@ Task<> NetworkErrorScene::Load()
     const Ref<IPlayerLocal> player = GetService<IAccountService>()->PlayerLocal();
     ModalController->Init(data->CanClose, data->HasContactUs, player ? player->Id : Guid(), data->SupportCode);
     if (data->OtherCause)
-        ModalController->ShowCause(*data->OtherCause);
+        ModalController->ShowCause(data->Title, *data->OtherCause);
     ModalController->ContactUsClicked.Subscribe(
         *this, [this](Guid playerId) { GetService<IContactUsService>()->SendContactUs(playerId.ToString()); });
     WaitOptionTask = ModalController->WaitOption();

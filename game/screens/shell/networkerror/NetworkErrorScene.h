@@ -21,6 +21,7 @@ struct NetworkErrorSceneData final : IOverlaySceneData<NetworkErrorScene> {
     bool HasContactUs;
     Ref<const ISupportCode> SupportCode;
     std::optional<TextKey> OtherCause; // in place of the connection
+    TextKey Title = TextKey::network_error_modal_title; // above another cause
 };
 
 /// A call has failed. What Retry means is up to the opener.

@@ -134,9 +134,10 @@ TEST_F(TagCage, TheDrawHidesTheLastTurnsSymbolAndEndsInTheNewOne)
 
     Local->GetComponent<Ecs::Symbol>().Value = SymbolType::Scissors;
     Enter(JkpTurnStep::Shuffle);
-    TickFor(4.8);
+    constexpr double usualFrame = 1.0 / 30;
+    TickFor(5.1, usualFrame);
     EXPECT_FALSE(picture.IsActive());
-    TickFor(0.8);
+    TickFor(0.3, usualFrame);
     EXPECT_TRUE(picture.IsActive());
     EXPECT_EQ(picture.Find<DsLayoutChanger>()->GetCurrentLayoutName(), "Scissors");
 }
@@ -203,6 +204,21 @@ TEST_F(TagCage, WhoIsCaughtInTheLastMomentIsFreeForTheNextChase)
     EXPECT_TRUE(IsWhole(0));
     EXPECT_TRUE(IsWhole(1));
     EXPECT_EQ(ShownMarkers(), 2);
+}
+
+TEST_F(TagCage, WhoIsCaughtAsTheRoundEndsIsSeenInItsPicture)
+{
+    Enter(JkpTurnStep::Tag);
+    Local->AddComponent<Ecs::JkpTagged>();
+    TickFor(1);
+    EXPECT_FALSE(IsWhole(0));
+    const Vector3 place = PawnOf(0)->Owner().Position();
+    Rules->GetComponent<Ecs::GameState>().Value = GameStateValue::EndGame;
+    Local->AddComponent<Ecs::Eliminated>();
+    TickFor(0.5);
+    EXPECT_EQ(PawnOf(0)->VfxController->Transparency(), 0);
+    TickFor(2);
+    EXPECT_LT(glm::distance(PawnOf(0)->Owner().Position(), place), 0.1f);
 }
 
 TEST_F(TagCage, OneWhoJoinsLateSeesThoseWhoAreCagedAlready)
