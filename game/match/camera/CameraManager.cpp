@@ -137,6 +137,13 @@ void CameraManager::SwitchOthersOff(const VirtualCamera* but)
             other->SetEnabled(false);
 }
 
+/// Right before it: an earlier change may be about to restore the blend time.
+void CameraManager::CutWithNextChange()
+{
+    Brain->DefaultBlendTime = 0;
+    ResetBlendFlag = true;
+}
+
 void CameraManager::ToggleTransitionCamera(bool active)
 {
     BaseCamera->SetEnabled(!active);
@@ -219,7 +226,6 @@ Routine CameraManager::PlayCloseup(std::function<void()> callback)
 {
     const ObjectRef<CanvasManager> canvas = GameCanvasEssentials::Essentials->CanvasManager;
     canvas->QualificationCanvasHide();
-    Brain->DefaultBlendTime = 0;
     const ObjectRef<PawnController> pawn = Player ? Player->Find<PawnController>() : nullptr;
     if (Player) {
         const Vector3 direction = CloseupDirection();
@@ -230,6 +236,7 @@ Routine CameraManager::PlayCloseup(std::function<void()> callback)
     CloseupCamera->Follow = BaseCamera->Follow;
     CloseupCamera->LookAt = BaseCamera->LookAt;
     const bool hasFace = Player && !(pawn && pawn->IsGoneForGood()); // else the round goes on behind the banner, as it was seen
+    CutWithNextChange();
     CloseupCamera->SetEnabled(hasFace);
     if (hasFace) {
         CloseupCamera->Advance(0); // or the first picture would still show who is in the way
@@ -246,10 +253,9 @@ Routine CameraManager::PlayCloseup(std::function<void()> callback)
 
     // With the next tick the player begins to watch somebody, and then the base camera moves there. It is seen when it stands.
     co_await Seconds(CameraResetDelay + TickSeconds);
-    Brain->DefaultBlendTime = 0; // again, as another change may have restored it
+    CutWithNextChange();
     CloseupCamera->SetEnabled(false);
     Camera->LeftOut.clear();
-    ResetBlendFlag = true;
 }
 
 // The value outlives the round.

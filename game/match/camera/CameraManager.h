@@ -56,6 +56,7 @@ private:
     void OnDestroyed() override;
     void ClearView();
     void ShowFace(SceneObject& fellow);
+    void CutWithNextChange();
     void SwitchOthersOff(const VirtualCamera* but);
     Vector3 CloseupDirection() const;
     Routine PlayCloseup(std::function<void()> callback);
