@@ -34,13 +34,19 @@ Api::Answered Api::Answer(const std::string& name, const Request& request)
         return {{.Status = 404}};
     if (request.Method != "POST")
         return {{.Status = 405}};
+    const std::string key = request.Header("idempotency-key");
     Response response;
     std::optional<Player> before;
     Guid caller;
+    World::Changes newDay;
     try {
         Call call = Read(request);
-        if (call.Caller)
+        newDay = World.Commit(); // which isn't the call's doing
+        if (call.Caller) {
+            if (const auto done = Done.find(call.Caller->Id); done != Done.end() && done->second.Key == key)
+                return {done->second.Response, std::move(newDay)};
             before = *call.Caller;
+        }
         response = Envelope(Status::Ok, Calls[name](call));
         caller = before ? before->Id : call.Caller ? call.Caller->Id : Guid();
     } catch (const Refusal& refusal) {
@@ -52,7 +58,10 @@ Api::Answered Api::Answer(const std::string& name, const Request& request)
         changes.merge(World.Commit());
         changes.erase(caller);
         response = {.Status = 500};
+    } else if (before && !key.empty() && changes.contains(caller)) {
+        Done[caller] = {key, response};
     }
+    changes.merge(newDay);
     return {std::move(response), std::move(changes)};
 }
 

@@ -37,7 +37,8 @@ public:
         World::Changes Changes{};
     };
 
-    /// Carries a call out and stores what it has changed. `name` is in lower case.
+    /// Carries a call out and stores what it has changed, unless it is the repetition of one whose answer got lost. `name` is in
+    /// lower case.
     Answered Answer(const std::string& name, const Request& request);
 
     static Response Envelope(Status status, json::value record = nullptr, const std::string& message = "");
@@ -45,8 +46,16 @@ public:
 private:
     Call Read(const Request& request);
 
+    /// A call that has changed its player, and what it was answered.
+    struct DoneCall {
+        std::string Key;
+        Backend::Response Response;
+    };
+
     Backend::World& World;
     std::map<std::string, std::function<json::value(Call&)>> Calls;
+    /// By player: the latest. With earlier ones, inviting, removing and inviting again could be taken for a repetition.
+    std::map<Guid, DoneCall> Done;
 };
 
 // One for each file in calls/.

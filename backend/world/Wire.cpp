@@ -59,7 +59,7 @@ json::object Spin(const Economy& economy, const std::string& name)
 // The game marks the shop as long as the free spin is on, but asks only when it starts: on is what falls due while it runs.
 json::object TimedReward(const World& world, const Player& player)
 {
-    constexpr TimeSpan LongestSitting = TimeSpan::FromHours(12);
+    constexpr TimeSpan LongestSitting = TimeSpan::FromHours(2);
     const DateTime now = world.Now();
     const bool due = player.NextFreeSpin <= now;
     const int total = world.Economy.Daily.AdvertSpins;

@@ -71,6 +71,13 @@ Task<ApiResponse> ApiCaller::Send(ServiceEndPointCode endPoint, HttpData data, W
 {
     AddStandardFields(data, withToken);
     const UriCode url = ServiceUriCode(endPoint, fmt::format("{}/api/{}", Options.BaseUrl, endPoint.EndPoint));
+
+    // Whoever asks again for the same thing must not pay again for it. The backend knows a repeated call by its key, so this is
+    // all that is kept from one call to the next.
+    UnansweredCall call{.Fields = data.AsJson(), .Key = Guid::New().ToString()};
+    if (const auto former = Unanswered.find(url.Uri); former != Unanswered.end() && former->second.Fields == call.Fields)
+        call.Key = former->second.Key;
+    data.AddHeader("Idempotency-Key", call.Key);
     BodyResponse answer = co_await HttpCaller->PostJson(url, std::move(data));
 
     ApiResponse response{.SupportCode = {answer.SupportCode, endPoint}};
@@ -84,8 +91,12 @@ Task<ApiResponse> ApiCaller::Send(ServiceEndPointCode endPoint, HttpData data, W
             response.SupportCode.ApiException = std::current_exception();
         }
     }
-    if (response.Envelope)
+    if (response.Envelope) {
+        Unanswered.erase(url.Uri);
         TakeOutcome(response, *response.Envelope);
+    } else {
+        Unanswered[url.Uri] = std::move(call);
+    }
     if (ApiResponseListener)
         response.IsHandledCentrally = !co_await ApiResponseListener->OnApiResponse(response);
     co_return std::move(response);

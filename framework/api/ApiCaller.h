@@ -4,6 +4,8 @@
 #include "framework/http/IHttpCaller.h"
 #include "framework/threads/WorkScope.h"
 
+#include <map>
+
 namespace Kwex::Tamber {
 
 /// What stays the same in all calls.
@@ -29,6 +31,12 @@ private:
     Task<ApiResponse> Send(ServiceEndPointCode endPoint, HttpData data, WithToken withToken, const Type* envelope) override;
     void AddStandardFields(HttpData& data, WithToken withToken) const;
 
+    /// A call that the backend may have carried out, though no answer could be read.
+    struct UnansweredCall {
+        std::string Fields;
+        std::string Key;
+    };
+
     Ref<IHttpCaller> HttpCaller;
     Ref<ICrypto> Crypto;
     ApiOptions Options;
@@ -36,6 +44,7 @@ private:
     std::string Language;
     std::string Country;
     Guid Token;
+    std::map<std::string, UnansweredCall> Unanswered; // by address: the latest
     IApiResponseListener* ApiResponseListener = nullptr;
 };
 

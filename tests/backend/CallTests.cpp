@@ -298,7 +298,7 @@ TEST_F(Calls, DailyThingsRunOutAndComeBack)
     }
 }
 
-TEST_F(Calls, TheFreeSpinIsOnFromHalfADayBeforeItFallsDue)
+TEST_F(Calls, TheFreeSpinIsOnFromTwoHoursBeforeItFallsDue)
 {
     Player& player = NewPlayer();
     const auto isOn
@@ -306,7 +306,9 @@ TEST_F(Calls, TheFreeSpinIsOnFromHalfADayBeforeItFallsDue)
     EXPECT_TRUE(isOn());
     Ask(player, "timedreward/redeem", {{"name", "daily_spin"}});
     EXPECT_FALSE(isOn());
-    Control("time 12:00:01");
+    Control("time 17:59:00");
+    EXPECT_FALSE(isOn());
+    Control("time 00:01:01");
     EXPECT_TRUE(isOn());
 }
 
@@ -334,6 +336,45 @@ TEST_F(Calls, EachRewardIsPaidOnce)
     for (const auto& [spend, status] : {std::pair("True", "NotEnoughGems"), {"False", "Success"}, {"False", "AlreadyCollected"}})
         EXPECT_EQ(
             Ask(player, "reward/redeemclouddropbonus", {{"signature", signature}, {"spendGems", spend}}).at("Status"), status);
+}
+
+TEST_F(Calls, WhoAsksAgainWithTheSameKeyGetsTheSameAnswerForNothing)
+{
+    Player& player = NewPlayer();
+    player.Gems = 1000;
+    const json::object chest{{"id", IdOf("chest", "Legendary").ToString()}};
+    Headers["idempotency-key"] = "once";
+    const json::value answer = Ask(player, "gamecurrencyshop/purchasechest", chest);
+    const json::value paid = ToJson(player);
+    EXPECT_EQ(Ask(player, "gamecurrencyshop/purchasechest", chest), answer);
+    EXPECT_EQ(ToJson(player), paid);
+
+    Player& other = NewPlayer();
+    other.Gems = 1000;
+    Ask(other, "gamecurrencyshop/purchasechest", chest);
+    EXPECT_LT(other.Gems, 1000) << "another player's key is no repetition";
+}
+
+TEST_F(Calls, OnlyTheLatestChangeIsTakenForARepetition)
+{
+    Player& player = NewPlayer();
+    const json::object banana{{"ability", "Banana"}, {"quantity", 1}};
+    const int cards = player.Owned("Banana").Cards;
+    const auto cardsAfter = [&](const char* key) {
+        Headers["idempotency-key"] = key;
+        Ask(player, "ability/givemecards", banana);
+        return player.Owned("Banana").Cards - cards;
+    };
+    EXPECT_EQ(cardsAfter("first"), 1);
+    Control("time 1.00:00:00");
+    Headers["idempotency-key"] = "a look";
+    Ask(player, "config/get");
+    EXPECT_TRUE(IsRefused(player, "ability/levelup", {{"ability", "Nothing"}}));
+    EXPECT_EQ(cardsAfter("first"), 1) << "neither a new day, nor a look, nor a refusal is a change of the player's";
+    EXPECT_EQ(cardsAfter("second"), 2);
+    EXPECT_EQ(cardsAfter("first"), 3);
+    EXPECT_EQ(cardsAfter(""), 4);
+    EXPECT_EQ(cardsAfter(""), 5);
 }
 
 TEST_F(Calls, TheRoadsLastLevelStaysFullUntilItIsCollected)

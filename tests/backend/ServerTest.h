@@ -30,7 +30,7 @@ protected:
 
     json::value Envelope(const std::string& call, const json::object& fields)
     {
-        return json::parse(Running->Answer({"POST", "api/" + call, {}, {}, json::serialize(fields), Connection}).Body);
+        return json::parse(Running->Answer({"POST", "api/" + call, {}, Headers, json::serialize(fields), Connection}).Body);
     }
 
     /// The record of a call that must succeed.
@@ -60,6 +60,7 @@ protected:
 
     Orbis::TemporaryFolder Folder;
     std::optional<Server> Running;
+    std::map<std::string, std::string> Headers; ///< Of all calls; names in lower case.
     std::shared_ptr<Peer> Connection = std::make_shared<Peer>(Peer{.IsLoopback = true});
 };
 

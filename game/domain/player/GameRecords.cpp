@@ -132,6 +132,24 @@ void GameRecords::UpdateSeen(const GameRecords& stored)
     }
 }
 
+void GameRecords::KeepUnseen(const GameRecords& stored)
+{
+    for (TimeSessionRecord& record : TimeRecords) {
+        if (const auto* const known = FindBy(stored.TimeRecords, &TimeSessionRecord::SessionType, record.SessionType)) {
+            record.BestTime.HasSeen &= known->BestTime.HasSeen;
+            record.BestWeeklyTime.HasSeen &= known->BestWeeklyTime.HasSeen;
+        }
+        record.BestWeeklyTime.HasSeen |= record.BestWeeklyTime.Time == RecordTime::None;
+    }
+    for (ScoreSessionRecord& record : ScoreRecords) {
+        if (const auto* const known = FindBy(stored.ScoreRecords, &ScoreSessionRecord::SessionType, record.SessionType)) {
+            record.BestScore.HasSeen &= known->BestScore.HasSeen;
+            record.BestWeeklyScore.HasSeen &= known->BestWeeklyScore.HasSeen;
+        }
+        record.BestWeeklyScore.HasSeen |= record.BestWeeklyScore.Score == RecordScore::None;
+    }
+}
+
 void GameRecords::UpdateRecords(const std::vector<Ref<EndRoundResult>>& rounds)
 {
     for (const Ref<EndRoundResult>& round : rounds) {

@@ -74,6 +74,10 @@ public:
     /// copy doesn't know.
     void UpdateSeen(const GameRecords& stored);
 
+    /// After UpdateSeen, which goes by the values alone: what was new in the stored copy still is. A week without a record is
+    /// nothing new.
+    void KeepUnseen(const GameRecords& stored);
+
     /// Takes in the records that the rounds of a match set.
     void UpdateRecords(const std::vector<Ref<EndRoundResult>>& rounds);
 

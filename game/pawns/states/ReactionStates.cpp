@@ -39,14 +39,11 @@ void AwayState::ComeBackAfterRespawnTime(DeathType death)
 {
     const float seconds = Pawn().GameplayConfig->RespawnTime;
     Death = death;
-    Waiting = Pawn().CallAfter(seconds, [self = Ref(this)] { self->ComeBack(); });
+    Waiting = Pawn().CallAfter(seconds, [self = Ref(this)] {
+        self->MovementController().Respawn(self->Death);
+        self->Pawn().StartInvulnerableMode(0);
+    });
     StartPopTimer(seconds);
-}
-
-void AwayState::ComeBack() const
-{
-    MovementController().Respawn(Death);
-    Pawn().StartInvulnerableMode(0);
 }
 
 /// At the end of its round its picture is taken, for which it comes back at once.
@@ -55,7 +52,7 @@ void AwayState::WillLeaveTop(const BaseState& newState)
     if (!Waiting.IsRunning() || !dynamic_cast<const QualifiedOrEliminated*>(&newState))
         return;
     Waiting.Stop();
-    ComeBack();
+    MovementController().Respawn(Death);
     VfxController().PlayVfx(VfxType::Respawn);
 }
 

@@ -47,7 +47,6 @@ protected:
 
 private:
     void WillLeaveTop(const BaseState& newState) override;
-    void ComeBack() const;
 
     DeathType Death{};
     RoutineHandle Waiting;

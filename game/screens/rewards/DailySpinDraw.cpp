@@ -3,6 +3,7 @@
 #include "framework/application/Lookups.h"
 #include "game/domain/config/Config.h"
 #include "game/domain/rewards/GameContent.h"
+#include "game/domain/shop/DailySpin.h"
 #include "game/domain/shop/Spin.h"
 #include "game/screens/ad/WatchAdvert.h"
 #include "game/screens/shell/asyncresponse/AsyncResponseCaller.h"
@@ -41,7 +42,11 @@ Task<Ref<GameContent>> SpinForAdvert()
 
 Task<Ref<GameContent>> TakeDailySpin()
 {
-    return CanOfferAdvertSpin() ? SpinForAdvert() : DrawDailySpin(SpinType::FreeDailySpin);
+    if (CanOfferAdvertSpin())
+        co_return co_await SpinForAdvert();
+    if (GetService<IConfigService>()->Config()->TimedReward.ShopDailySpin->HasFreeReward())
+        co_return co_await DrawDailySpin(SpinType::FreeDailySpin);
+    co_return nullptr;
 }
 
 } // namespace Kwex::Valdor

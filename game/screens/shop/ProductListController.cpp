@@ -212,8 +212,17 @@ Task<> ProductListController::OnClickDailySpinCard()
     if (!IsAlive())
         co_return;
     if (prize)
-        OnPurchase(ProductReceivedOrigin::DailySpin, prize);
-    DailySpinController->SetupView();
+        co_await Reveal(prize, ProductReceivedOrigin::DailySpin);
+    else
+        DailySpinController->SetupView();
+}
+
+/// Further spins can be taken within the reveal of one, so only its end tells what the card has left to offer.
+Task<> ProductListController::Reveal(Ref<GameContent> grant, ProductReceivedOrigin origin)
+{
+    co_await OnPurchase(grant, origin);
+    if (IsAlive() && origin == ProductReceivedOrigin::DailySpin)
+        DailySpinController->SetupView();
 }
 
 Task<> ProductListController::OpenPurchaseModal(Ref<ShopPurchaseModalSceneData> data, ProductReceivedOrigin origin)
@@ -223,7 +232,7 @@ Task<> ProductListController::OpenPurchaseModal(Ref<ShopPurchaseModalSceneData> 
     const Finally release([this] { PurchaseInProgress = false; });
     const auto modal = co_await GetManager<SceneManager>()->PushOverlay(data, /*withVisibleOverlay=*/false);
     if (const Ref<GameContent> grant = (co_await modal->WaitForExit())->GameContent)
-        OnPurchase(origin, grant);
+        Reveal(grant, origin).Forget();
 }
 
 } // namespace Kwex::Valdor

@@ -24,7 +24,8 @@ class ShopSkinProductController;
 /// Builds the shop's cards, and leads from a tap on one to its purchase.
 class ProductListController final : public Component {
 public:
-    using PurchaseAction = std::function<void(ProductReceivedOrigin, const Ref<GameContent>&)>;
+    /// Ends when what was bought has been shown.
+    using PurchaseAction = std::function<Task<>(Ref<GameContent>, ProductReceivedOrigin)>;
 
     static void Describe(TypeBuilder<ProductListController>& type);
 
@@ -48,6 +49,7 @@ private:
     void MarkOwned(const GameContent& grant) const;
 
     Task<> OnClickDailySpinCard();
+    Task<> Reveal(Ref<GameContent> grant, ProductReceivedOrigin origin);
     template <class Ware>
     void Offer(const Ware& ware, ProductReceivedOrigin origin);
     Task<> OpenPurchaseModal(Ref<ShopPurchaseModalSceneData> data, ProductReceivedOrigin origin);

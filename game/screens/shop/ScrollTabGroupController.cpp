@@ -4,11 +4,12 @@
 #include "engine/canvas/Rectangle.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/widgets/ScrollView.h"
+#include "framework/application/Lookups.h"
 #include "game/domain/config/Config.h"
 #include "game/domain/shop/DailySpin.h"
-#include "game/domain/shop/Products.h"
 #include "game/screens/shop/ScrollTabController.h"
 #include "game/screens/shop/views/ShopCardGrid.h"
+#include "game/services/shop/IValdorShopService.h"
 #include "game/widgets/tabs/ScrollTabGroupView.h"
 
 namespace Kwex::Valdor {
@@ -70,22 +71,22 @@ void ScrollTabGroupController::Init(const ProductList& catalogue, const Config& 
     ScrollView->Content()->LayOutNow();
     ScrollView->Scrolled.Subscribe(*this, [this](Vector2) { UpdateFocusedTab(); });
     UpdateFocusedTab();
-    MarkFreeTabs(catalogue, config);
+    for (const Ref<GameCurrencyProduct>& product : catalogue.GameCurrencyProductList)
+        if (product->Cost.Offer <= 0)
+            MarkFree(product->ShopCategory, true);
+    const auto markDailySpin
+        = [this, spin = config.TimedReward.ShopDailySpin] { MarkFree(ShopCategory::Offers, spin->FreeSpinEnabled); };
+    markDailySpin();
+    GetService<IValdorShopService>()->Granted.Subscribe(*this, [markDailySpin](const GameContent&) { markDailySpin(); });
     if (initTab != ShopInitTab::Default)
         GoTo(initTab == ShopInitTab::CardsTab ? *CardsTab : *AbilitySlotTab);
 }
 
-void ScrollTabGroupController::MarkFreeTabs(const ProductList& catalogue, const Config& config) const
+void ScrollTabGroupController::MarkFree(ShopCategory category, bool isFree) const
 {
-    const auto mark = [this](ShopCategory category, bool isFree) {
-        const auto tab = std::ranges::find_if(ScrollTabs, [category](const auto& one) { return one->Holds(category); });
-        if (tab != ScrollTabs.end())
-            (*tab)->SetFree(isFree);
-    };
-    for (const Ref<GameCurrencyProduct>& product : catalogue.GameCurrencyProductList)
-        if (product->Cost.Offer <= 0)
-            mark(product->ShopCategory, true);
-    mark(ShopCategory::Offers, config.TimedReward.ShopDailySpin->FreeSpinEnabled);
+    const auto tab = std::ranges::find_if(ScrollTabs, [category](const auto& one) { return one->Holds(category); });
+    if (tab != ScrollTabs.end())
+        (*tab)->SetFree(isFree);
 }
 
 int ScrollTabGroupController::ListAxis() const

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/objects/Component.h"
 #include "game/Valdor.h"
+#include "game/domain/shop/Products.h"
 #include "game/screens/shop/ShopSceneData.h"
 
 #include <optional>
@@ -13,7 +14,6 @@ class ScrollView;
 namespace Kwex::Valdor {
 
 class Config;
-class ProductList;
 class ScrollTabController;
 class ScrollTabGroupView;
 
@@ -38,7 +38,7 @@ private:
     Stretch StretchOf(const Rectangle& section) const;
     float GetScrollValue(const Rectangle& section) const;
     void UpdateFocusedTab();
-    void MarkFreeTabs(const ProductList& catalogue, const Config& config) const;
+    void MarkFree(ShopCategory category, bool isFree) const;
     void GoTo(const Rectangle& target);
 
     ObjectRef<Rectangle> SafeArea;

@@ -63,8 +63,7 @@ Task<CallbackResponse> ShopScene::GetAndLoadProducts()
     const auto catalogue = co_await GetService<IValdorShopService>()->GetProducts();
     if (catalogue.Fail())
         co_return catalogue;
-    const auto reveal = [](ProductReceivedOrigin origin, const Ref<GameContent>& grant) { RevealGrant(grant, origin).Forget(); };
-    const CallbackResponse cards = co_await ProductListController->Init(catalogue.Data, reveal);
+    const CallbackResponse cards = co_await ProductListController->Init(catalogue.Data, RevealGrant);
     if (cards.Ok)
         ScrollTabGroupController->Init(*catalogue.Data, *GetService<IConfigService>()->Config(), SceneData()->InitTab);
     co_return cards;

@@ -64,13 +64,16 @@ void ProfileService::SendNewRecordAnalytics(const std::vector<Ref<EndRoundResult
 
 void ProfileService::UpdateRemoteStatsWithLocal(const PlayerStats& playerStats)
 {
-    if (!playerStats.GameRecords)
+    const Ref<GameRecords> records = playerStats.GameRecords;
+    if (!records)
         return;
-    if (const Ref<GameRecords> stored = DatabaseManager->Load<GameRecords>()) {
-        playerStats.GameRecords->PutNewGamesLast(*stored);
-        playerStats.GameRecords->UpdateSeen(*stored);
-    }
-    DatabaseManager->StoreLater(playerStats.GameRecords);
+    Ref<GameRecords> stored = DatabaseManager->Load<GameRecords>();
+    if (!stored)
+        stored = MakeRef<GameRecords>();
+    records->PutNewGamesLast(*stored);
+    records->UpdateSeen(*stored);
+    records->KeepUnseen(*stored);
+    DatabaseManager->StoreLater(records);
 }
 
 } // namespace Kwex::Valdor

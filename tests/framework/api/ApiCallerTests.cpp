@@ -29,6 +29,15 @@ struct Listing {
     std::vector<Named> Languages;
 };
 
+struct Account {
+    static void Describe(TypeBuilder<Account>& type)
+    {
+        type.Name("Sample.Account");
+        type.Member("Token", &Account::Token);
+    }
+    Guid Token;
+};
+
 constexpr ServiceEndPointCode Languages = TolvoServiceEndPointCode::Language_List;
 
 class Api : public ServiceTest {
@@ -148,6 +157,51 @@ TEST_F(Api, TheStandardFieldsFollowTheServicesOwn)
 
     const HttpData data = HttpData().AddField("player", 7).AddField("token", "t").AddField("lang", "").AddField("buildNumber", 1);
     EXPECT_EQ(IApiCaller::ClearDefaultApiFields(data).AsJson(), R"({"player":"7","buildNumber":"1"})");
+}
+
+TEST_F(Api, WhatACallWithoutAReadableAnswerHasDoneIsNotDoneAgain)
+{
+    constexpr ServiceEndPointCode Register(TolvoServiceCode::Unknown, "player/register");
+    constexpr ServiceEndPointCode GiveCards(TolvoServiceCode::Unknown, "ability/givemecards");
+    IApiCaller& api = *Utils.ApiCaller;
+    const HttpData device = HttpData().AddField("deviceId", GuidExtensions::One);
+    api.SetupToken(Await(api.Call<Account>(Register, device, WithToken::No)).Record->Token);
+    Backend->Control(R"(set last {"Abilities":{}})");
+
+    const auto ask = [&](int quantity) {
+        return api.Call(GiveCards, HttpData().AddField("ability", "Tornado").AddField("quantity", quantity));
+    };
+    const auto strike = [&](const std::string& fault) { Backend->Control("fault ability/givemecards " + fault + " times 1"); };
+    const auto expectCards = [&](int cards) {
+        EXPECT_THAT(Backend->Control("player last Abilities"), HasSubstr(fmt::format("\"Cards\":{}}}", cards)));
+    };
+    int cards = 0;
+    for (const char* const fault : {"cut", "corrupt", "empty", "missing Msg", "http 500"}) {
+        SCOPED_TRACE(fault);
+        strike(fault);
+        EXPECT_FALSE(Await(ask(1)).Ok);
+        EXPECT_TRUE(Await(ask(1)).Ok);
+        expectCards(++cards);
+    }
+
+    strike("late 2000");
+    const int before = Backend->Calls("ability/givemecards");
+    const auto late = ask(1);
+    StepUntil([&] { return Backend->Calls("ability/givemecards") > before; });
+    Engine::Current().Step(9.0);
+    EXPECT_FALSE(Await(late).Ok);
+    EXPECT_TRUE(Await(ask(1)).Ok);
+    expectCards(++cards);
+
+    strike("cut");
+    EXPECT_FALSE(Await(ask(1)).Ok);
+    EXPECT_TRUE(Await(ask(2)).Ok) << "something else was asked for";
+    expectCards(cards += 3);
+    strike("cut");
+    EXPECT_FALSE(Await(ask(1)).Ok);
+    EXPECT_FALSE(Await(ask(-1)).Ok);
+    EXPECT_TRUE(Await(ask(1)).Ok) << "the refusal has ended what was open";
+    expectCards(cards += 2);
 }
 
 Task<> CountWhenDone(Task<> task, int* count)

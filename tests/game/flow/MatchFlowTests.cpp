@@ -6,6 +6,7 @@
 #include "engine/navigation/Navigation.h"
 #include "engine/platform/Screen.h"
 #include "engine/tasks/TaskSource.h"
+#include "engine/widgets/MainButton.h"
 #include "framework/services/CallbackResponse.h"
 #include "game/application/Application.h"
 #include "game/domain/match/MatchModeConfig.h"
@@ -275,7 +276,8 @@ TEST_F(MatchFlow, TheRecoveryInsistsUntilTheHubAnswers)
     Follow(IntoRound + "aborted");
     AwaitScreen<NetworkErrorScene>();
     Backend.Control("hub-mute off");
-    Tap("Modal/Panel/Action");
+    StepFor(MainButton::RestSeconds + 0.1);
+    Await(Hand::Push(Control::South)); // whoever plays with a gamepad has no pointer
     StepUntil([] { return Flow().IsIdle(); }, Pace::Real);
     ExpectHomeAlone();
 }

@@ -1,4 +1,5 @@
 #include "engine/platform/Screen.h"
+#include "engine/widgets/MainButton.h"
 #include "engine/widgets/ScrollView.h"
 #include "framework/design/layouts/DsLayoutChanger.h"
 #include "framework/phone/steering/PhoneSwitches.h"
@@ -28,6 +29,7 @@ protected:
     static inline const std::string Page = "SafeArea/Page/Fade/";
     static inline const std::string List = Page + "Window/List/";
     static inline const std::string Daily = List + "Offers/Daily/DailySpin";
+    static inline const std::string OffersAreFree = Page + "Tabs/Offers/LabelFree";
     static inline const std::string FirstOutfit = List + "Offers/Outfits/SkinCard"; // Ribbon, for 600 coins
     static inline const std::string Panel = "Modal/SafeArea/Place/Panel/";
     static inline const std::string Buy = Panel + "Words/Buy";
@@ -107,6 +109,7 @@ TEST_F(ShopAndReveals, TheDailySpinIsFreeOnceAndThenTakesAWatchedAdvert)
 {
     OpenShop();
     EXPECT_EQ(Look(Daily + "/Button/Faces"), "Free");
+    EXPECT_TRUE(Shows(OffersAreFree));
     NextGrant(R"([{"Coins": 70}])");
     const int coins = Player()->Bank->Coins;
     PressTwice(Daily);
@@ -130,9 +133,27 @@ TEST_F(ShopAndReveals, TheDailySpinIsFreeOnceAndThenTakesAWatchedAdvert)
     EXPECT_TRUE(Shows(FirstOutfit + "/ObtainedHolder")) << "an outfit that was won is on sale no longer";
 
     EXPECT_EQ(Look(Daily + "/Button/Faces"), "Available");
+    EXPECT_FALSE(Shows(OffersAreFree));
     Press(Daily);
     Reach(Continue);
     EXPECT_EQ(Backend.Calls("timedreward/redeem"), 3);
+
+    Press(Reveal + "Foot/Buttons/Others/SpinAgain");
+    AwaitPush([&] { return Backend.Calls("timedreward/redeem") == 4; });
+    StepFor(2); // the former prize goes
+    Press(Continue);
+    AwaitScreen<ShopScene>();
+    EXPECT_EQ(Look(Daily + "/Button/Faces"), "Redeemed") << "it was the last, taken since the card was looked at";
+}
+
+TEST_F(ShopAndReveals, ASpinTakenFromItsInfoSheetIsOffTheCardToo)
+{
+    OpenShop();
+    Press(Daily + "/InfoButton");
+    Press(Buy);
+    Press(Continue);
+    AwaitScreen<ShopScene>();
+    EXPECT_EQ(Look(Daily + "/Button/Faces"), "Available");
 }
 
 TEST_F(ShopAndReveals, ThePurseLearnsOfAPrizeWhenItLands)
@@ -288,17 +309,23 @@ TEST_F(ShopAndReveals, TooLittleMoneyLeavesTheModalOpenAndSpendsNothing)
     EXPECT_EQ(CountOf(reports, "currency_spent"), 0);
 }
 
-TEST_F(ShopAndReveals, AFailedPurchaseIsSentAgainOnRetry)
+TEST_F(ShopAndReveals, APurchaseWhoseAnswerGotLostIsShownOnRetryAndPaidOnce)
 {
-    Own(600, 0);
+    Own(1200, 0);
     OpenShop();
-    Backend.Control("fault gamecurrencyshop/purchase http 500 times 1");
+    Backend.Control("fault gamecurrencyshop/purchase cut times 1");
     Press(FirstOutfit);
     Press(Buy);
-    Press(Retry);
-    AwaitScreen<ProductReceivedScene>();
+    for (const std::string& button : {Retry, Continue}) {
+        Reach(button);
+        StepFor(MainButton::RestSeconds);
+        Await(Hand::Push(Control::South)); // taps "Continue" also where "Wear it" is the larger one
+    }
+    AwaitScreen<ShopScene>();
+    EXPECT_TRUE(Shows(FirstOutfit + "/ObtainedHolder"));
+    EXPECT_EQ(Player()->Custom->SkinId, 0);
+    EXPECT_EQ(Player()->Bank->Coins, 600);
     EXPECT_EQ(Backend.Calls("gamecurrencyshop/purchase"), 2);
-    AwaitPush([] { return Player()->Bank->Coins == 0; });
 }
 
 TEST_F(ShopAndReveals, GivingUpOnTheCatalogueLeadsBackHome)

@@ -52,10 +52,11 @@ protected:
             count);
     }
 
-    static std::string Scores(const char* games)
+    static std::string Scores(const char* games) { return Scores(games, games); }
+    static std::string Scores(const char* games, const char* thisWeek)
     {
         return fmt::format(
-            R"("stats":{{"gameRecord":{{"time":{{}},"timeWeekly":{{}},"score":{{{0}}},"scoreWeekly":{{{0}}}}}}})", games);
+            R"("stats":{{"gameRecord":{{"time":{{}},"timeWeekly":{{}},"score":{{{}}},"scoreWeekly":{{{}}}}}}})", games, thisWeek);
     }
 };
 
@@ -83,6 +84,7 @@ TEST_F(AccountUpdates, ReportsWhatThePlayerGained)
 TEST_F(AccountUpdates, StatisticsWithoutRecordsAreAppliedAndTheStoredRecordsStay)
 {
     Push(Scores(R"("SplitUp":12)"));
+    Service<IProfileService>()->SetAllRecordsSeen();
     Push(R"("stats":{"totalMatches":3},)" + Bank(5, 5, "null"));
     EXPECT_EQ(Player()->Stats->TotalMatches, 3);
     EXPECT_EQ(Player()->Bank->Coins, 5);
@@ -101,6 +103,18 @@ TEST_F(AccountUpdates, AFirstRecordInOneGameLeavesThoseOfTheOthersSeen)
     Service<IProfileService>()->SetAllRecordsSeen();
     Push(Scores(R"("JokenPega":5,"SplitUp":12)"));
     EXPECT_EQ(Player()->Stats->GameRecords->AllUnseen(), 2);
+}
+
+TEST_F(AccountUpdates, ARecordIsNewUntilThePlayerHasLookedAtItAndAMondayBringsNone)
+{
+    Push(Scores(R"("SplitUp":12)"));
+    Push(Scores(R"("SplitUp":12)"));
+    EXPECT_EQ(Player()->Stats->GameRecords->AllUnseen(), 2);
+    Push(Scores(R"("SplitUp":12)", ""));
+    EXPECT_EQ(Player()->Stats->GameRecords->AllUnseen(), 1) << "the week's record has run out, the other is still new";
+    Service<IProfileService>()->SetAllRecordsSeen();
+    Push(Scores(R"("SplitUp":12)", R"("SplitUp":9)"));
+    EXPECT_EQ(Player()->Stats->GameRecords->AllUnseen(), 1);
 }
 
 TEST_F(AccountUpdates, ListenersMayLeaveMeanwhileAndOneThatThrowsEndsTheWalk)

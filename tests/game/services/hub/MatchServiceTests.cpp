@@ -187,6 +187,7 @@ TEST_F(PartyOnTheHub, KeepsTheResultsForLateListenersUntilTheyAreReset)
 TEST_F(PartyOnTheHub, TheRecordsOfAMatchAreNewUntilThePlayerHasLookedAtThem)
 {
     PlayAMatch();
+    Restart();
     EXPECT_GT(Player()->Stats->GameRecords->AllUnseen(), 0);
     Service<IProfileService>()->SetAllRecordsSeen();
     Restart();

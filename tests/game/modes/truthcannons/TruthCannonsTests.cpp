@@ -2,7 +2,7 @@
 #include "game/modes/truthcannons/TrcTriviaSet.h"
 #include "game/pawns/characters/SocketsController.h"
 #include "game/pawns/looks/PawnAnimatorController.h"
-#include "tests/game/modes/quiz/QuizTest.h"
+#include "tests/game/modes/common/trivia/QuizTest.h"
 
 namespace Kwex::Valdor {
 namespace {
