@@ -1,6 +1,7 @@
 #include "backend/world/Grant.h"
 
 #include "backend/world/Wire.h"
+#include "engine/base/Random.h"
 
 namespace Kwex::Backend {
 
@@ -14,6 +15,12 @@ const auto& Draw(const Items& items, PercentOf percentOf)
 {
     int roll = Orbis::Random::Range(0, 100);
     return *std::find_if(items.begin(), items.end(), [&](const auto& item) { return (roll -= percentOf(item)) < 0; });
+}
+
+template <class Item>
+const Item& AnyOf(const std::vector<Item>& items)
+{
+    return items.at(Orbis::Random::Range(0, static_cast<int>(items.size())));
 }
 
 } // namespace

@@ -4,6 +4,7 @@
 #include "engine/base/Console.h"
 #include "engine/base/Errors.h"
 #include "engine/base/Files.h"
+#include "engine/base/Random.h"
 #include "engine/base/Text.h"
 
 #include <fmt/format.h>

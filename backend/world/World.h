@@ -2,7 +2,6 @@
 
 #include "backend/data/Content.h"
 #include "backend/world/Player.h"
-#include "engine/base/Random.h"
 
 #include <deque>
 #include <ranges>
@@ -21,12 +20,6 @@ constexpr DateTime WeekOf(DateTime moment)
 
 /// Letters and digits that can't be mistaken for each other.
 std::string RandomCode(int length);
-
-template <class Item>
-const Item& AnyOf(const std::vector<Item>& items)
-{
-    return items.at(Orbis::Random::Range(0, static_cast<int>(items.size())));
-}
 
 struct ReportedEvent {
     Guid Player;

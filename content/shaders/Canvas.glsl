@@ -1,5 +1,5 @@
-// Boxes, letters and pictures of all looks, so that a whole screen is one run. MeshWriter.cpp packs what is unpacked here,
-// once a vertex; only the place, the fill and the outline's colour vary over a quad.
+// Boxes, letters and pictures of all looks. MeshWriter.cpp packs what is unpacked here, once a vertex; only the place, the fill
+// and the outline's colour vary over a quad.
 // A run of one kind only has a program without the others: a driver that draws in software takes all branches for all pixels.
 // blend: alpha
 // keywords: _PICTURES _FLATS _PLAIN_BOXES _BOXES _GLYPHS

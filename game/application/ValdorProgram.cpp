@@ -55,7 +55,7 @@ std::string ValdorProgram::PlayersHomeAtThisBackend()
     // Its authority stays, while its address may be another one tomorrow. The local backend is at home wherever it listens.
     if (const std::string authority = variable("VALDOR_AUTHORITY"); !authority.empty()) {
         backend = ReadFile(authority);
-        const std::filesystem::path ofLocalBackend = UserDataFolder(atHome) / "backend/authority.pem";
+        const std::filesystem::path ofLocalBackend = UserDataFolder(atHome) / "backend" / "authority.pem";
         if (std::filesystem::exists(ofLocalBackend) && ReadFile(ofLocalBackend) == backend)
             return atHome;
     }

@@ -15,7 +15,7 @@ public:
 
     Task<> ShowAll();
 
-    // Each tells whether it counts as a prompt that was shown.
+    /// Whether it counts as a prompt that was shown.
     Task<bool> TryShowRankingEvent();
 
     /// By way of the entry modal, for a player who hasn't joined.

@@ -66,7 +66,7 @@ protected:
     {
         Show(R"({"name": "Typed", "components": [{"_t": "Label"}]}, {"name": "Sent", "components": [{"_t": "Label"}]},
             {"name": "Listener", "components": [{"_t": "SampleInputController", "InputFieldText": "../Typed", "SentText": "../Sent"}]},
-            {"template": "templates/keyboard/SampleKeyboard.json", "name": "Tray",
+            {"template": "templates/keyboard/Keyboard.json", "name": "Tray",
              "changes": [{"at": "Area", "components": [{"_t": "Rectangle", "Left": 0, "Bottom": 0, "Size": [1000, 400]}]}]})");
         Keys = At("Tray").FindBelow<KeyboardController>();
         Keys->Init(keyboard, At<BaseKeyboardInputListener>("Listener"), MakeRef<SampleKeycapData>("Go"));

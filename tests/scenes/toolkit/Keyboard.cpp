@@ -49,7 +49,7 @@ private:
         Shown = index;
         if (Tray)
             Tray->Destroy();
-        Tray = Instantiate("templates/keyboard/SampleKeyboard.json", &At("Page"));
+        Tray = Instantiate("templates/keyboard/Keyboard.json", &At("Page"));
         Keys = Tray->FindBelow<KeyboardController>();
         Keys->Init(KeyboardLayouts::FromLanguage(Languages[index].Code, ""), At<BaseKeyboardInputListener>("Page"),
             MakeRef<SampleKeycapData>(Languages[index].Send));

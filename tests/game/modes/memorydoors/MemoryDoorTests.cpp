@@ -6,7 +6,7 @@
 #include "game/modes/memorydoors/MmdObjectController.h"
 #include "game/modes/memorydoors/MmdObjectsSpawner.h"
 #include "game/modes/memorydoors/MmdScene.h"
-#include "tests/game/modes/survival/SeededRound.h"
+#include "tests/game/modes/common/survival/SeededRound.h"
 
 #include <gmock/gmock.h>
 

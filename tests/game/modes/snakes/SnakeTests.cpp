@@ -6,7 +6,7 @@
 #include "game/modes/snakes/MvwSnakesController.h"
 #include "game/modes/snakes/MvwTortoisesController.h"
 #include "game/pawns/VectorExtensions.h"
-#include "tests/game/modes/survival/SeededRound.h"
+#include "tests/game/modes/common/survival/SeededRound.h"
 
 #include <fmt/ranges.h>
 #include <gmock/gmock.h>

@@ -1,6 +1,6 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/pawns/looks/PawnVfxController.h"
-#include "tests/game/modes/quiz/QuizTest.h"
+#include "tests/game/modes/common/trivia/QuizTest.h"
 
 namespace Kwex::Valdor {
 namespace {

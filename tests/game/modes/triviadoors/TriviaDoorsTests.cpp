@@ -2,7 +2,7 @@
 #include "game/modes/triviadoors/doors/TrvTriviaHintManager.h"
 #include "game/modes/triviadoors/obstacles/AnimationLoopToggle.h"
 #include "game/pawns/PawnListeners.h"
-#include "tests/game/modes/quiz/QuizTest.h"
+#include "tests/game/modes/common/trivia/QuizTest.h"
 
 namespace Kwex::Valdor {
 namespace {

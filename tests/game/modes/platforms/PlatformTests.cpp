@@ -11,7 +11,7 @@
 #include "game/pawns/VectorExtensions.h"
 #include "game/pawns/bots/RunnerBotController.h"
 #include "game/session/modes/SwsComponents.h"
-#include "tests/game/modes/survival/SeededRound.h"
+#include "tests/game/modes/common/survival/SeededRound.h"
 
 #include <gmock/gmock.h>
 
