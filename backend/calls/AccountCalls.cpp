@@ -24,7 +24,6 @@ json::value Register(Call& call)
     if (const Player* const known = call.World.FindWith(&Player::Device, device))
         return PlayerRegister(*known);
     call.Caller = &call.World.Register(device);
-    call.Caller->GoogleAccount = std::exchange(call.From.UnclaimedAccount, {});
     return PlayerRegister(*call.Caller);
 }
 
@@ -36,14 +35,10 @@ json::value Login(Call&, Player& player)
 json::value Recover(Call& call)
 {
     const Guid token = call.Fields.Id("recoveryToken");
-    const std::string account = token.IsEmpty() ? GoogleAccountOf(call.Fields.Text("gpgAuthCode")) : "";
-    const Player* const player
-        = token.IsEmpty() ? call.World.FindWith(&Player::GoogleAccount, account) : call.World.FindWith(&Player::Token, token);
-    if (player)
-        return PlayerRegister(*player);
-    // The game registers next, and goes on as signed in.
-    call.From.UnclaimedAccount = account;
-    return nullptr;
+    const Player* const player = token.IsEmpty()
+        ? call.World.FindWith(&Player::GoogleAccount, GoogleAccountOf(call.Fields.Text("gpgAuthCode")))
+        : call.World.FindWith(&Player::Token, token);
+    return player ? PlayerRegister(*player) : json::value();
 }
 
 // Repeatable too: a token that nobody has any more is what was asked for.

@@ -192,7 +192,8 @@ void RoundServer::Tick(TimeSpan now)
 bool RoundServer::IsEveryoneThere() const
 {
     const auto isMissing = [this](const RoundClient& client) {
-        return !client.IsWelcomed() && !client.IsGone && Outside.IsAwaited(client.Player->Who.Id);
+        const RoundPlayer& player = *client.Player;
+        return !player.OnlyWatches && !client.IsWelcomed() && !client.IsGone && Outside.IsAwaited(player.Who.Id);
     };
     return std::ranges::any_of(Clients, &RoundClient::IsWelcomed) && std::ranges::none_of(Clients, isMissing);
 }

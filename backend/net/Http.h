@@ -26,8 +26,7 @@ public:
 /// What is remembered from one request to the next on a kept connection.
 struct Peer {
     Orbis::Guid PlayerId;
-    std::string UnclaimedAccount; ///< The sign-in for which no player was found.
-    bool IsLoopback = false;      ///< The caller is on this machine.
+    bool IsLoopback = false; ///< The caller is on this machine.
 };
 
 struct Request {

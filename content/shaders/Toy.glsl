@@ -147,7 +147,7 @@ void main() {
     // One can still tell who stands there. But w is the share of the way within which nobody shall stand at all.
     near = max(0.6 * near, 1.0 - smoothstep(-0.05, 0.05, length(ray) / far - _Followed.w));
 #endif
-    near *= step(0.1, _Followed.w);
+    near *= step(0.1, _Followed.w) * step(0.0, along);  // a camera that looks past that one has no way to clear
 #endif
 #if defined(_GRASS) || defined(_CROWD) || defined(_WINDOW)
     if (fract(dot(floor(gl_FragCoord.xy), vec2(0.7549, 0.5698))) < near) discard;

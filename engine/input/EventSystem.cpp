@@ -65,7 +65,7 @@ int EventSystem::DragThreshold() const
 
 bool EventSystem::PressBeganThisFrame() const
 {
-    return Engine::Get<Input>().PressBeganThisFrame();
+    return Engine::Get<Input>().PressBeganThisFrame() || TappedInFrame == Clock::Current().Frame();
 }
 
 void EventSystem::OnEnabled()
@@ -209,6 +209,7 @@ void EventSystem::TapMainButton()
 {
     if (SendsNavigationEvents || !IsCurrent() || Engine::Get<Input>().IsTyping())
         return;
+    TappedInFrame = Clock::Current().Frame();
     const auto buttons = Scenes::Current().FindAll<MainButton>(); // from the lowest scene up
     const auto topmost
         = std::ranges::find_if(buttons.rbegin(), buttons.rend(), [](const auto& button) { return button->IsReachable(); });

@@ -42,7 +42,7 @@ public:
     /// Whether keys or a gamepad were used more recently than a pointer, so that the selection should be shown.
     bool IsNavigating() const { return Navigating; }
 
-    /// Anywhere, also on what blocks touches.
+    /// Anywhere, also on what blocks touches. A key that stands for a tap on the `MainButton` counts, too.
     bool PressBeganThisFrame() const;
 
 protected:
@@ -69,6 +69,7 @@ private:
     ObjectRef<SceneObject> Selection;
     Vector2 Heading{0};
     float SecondsToNextMove = 0;
+    std::uint64_t TappedInFrame = 0;
     bool Navigating = false;
 };
 

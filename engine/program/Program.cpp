@@ -45,7 +45,12 @@ Folders Program::ChooseFolders() const
         return Folders::WithPrivate(Options.Folder);
     // What is answered in a player's stead must not count for the person who plays here.
     const bool isUnattended = Options.Headless || !Options.Picture.empty();
-    return Folders::OfThisMachine(ToLowerAscii(Name()) + (isUnattended ? "/unattended" : ""));
+    return Folders::OfThisMachine(PlayersHome() + (isUnattended ? "/unattended" : ""));
+}
+
+std::string Program::PlayersHome() const
+{
+    return ToLowerAscii(Name());
 }
 
 Task<> Program::HeadlessGoal()

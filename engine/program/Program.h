@@ -14,7 +14,7 @@ public:
     int Run(int argumentCount, const char* const* arguments);
 
 protected:
-    /// Of the window and of the private folders.
+    /// Of the window.
     virtual std::string Name() const = 0;
     virtual std::string FirstScene() const = 0;
 
@@ -22,6 +22,9 @@ protected:
     virtual OwnOptions GameOptions() { return {}; }
 
     virtual Folders ChooseFolders() const;
+
+    /// Where the players' folders lie, below the user's data.
+    virtual std::string PlayersHome() const;
 
     /// The engine runs, and no scene is loaded yet.
     virtual void Prepare() = 0;

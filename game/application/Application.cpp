@@ -12,6 +12,7 @@
 #include "game/screens/shell/maintenance/MaintenanceScene.h"
 #include "game/screens/shell/needupdate/NeedUpdateScene.h"
 #include "game/screens/shell/networkerror/NetworkErrorScene.h"
+#include "game/services/account/IAccountService.h"
 #include "game/services/analytics/IValdorAnalyticsService.h"
 
 namespace Kwex::Valdor {
@@ -48,6 +49,10 @@ Task<> Application::OnBootError(CallbackResponse response, BootState)
 void Application::OnBootFinished(TimeSpan elapsed)
 {
     GetService<IValdorAnalyticsService>()->BootFinished(elapsed);
+
+    // Who signed in may still be without a link: the call failed after the sign-in, or the account came only with this boot. The
+    // settings say "Connected" all the same, so nobody would link it by hand.
+    GetService<IAccountService>()->LinkGoogleAccount().Forget();
 }
 
 void Application::AppInMaintenance()

@@ -18,6 +18,7 @@
 #include "framework/phone/steering/PhoneSwitches.h"
 #include "framework/scenes/SceneManager.h"
 #include "framework/settings/DeveloperTools.h"
+#include "framework/utilities/Hashes.h"
 #include "game/application/UnattendedPlayer.h"
 #include "game/application/round/RoundAlone.h"
 #include "game/screens/launch/LaunchScene.h"
@@ -37,8 +38,28 @@ Folders ValdorProgram::ChooseFolders() const
     if (!Options.Folder.empty() || (Round.Round.empty() && !Round.Tools))
         return Program::ChooseFolders();
     if (Round.Round.empty())
-        return Folders::OfThisMachine("valdor/tools");
-    return Folders::OfThisMachine(Round.Tools ? "valdor/tools/rounds" : "valdor/rounds");
+        return Folders::OfThisMachine(PlayersHome() + "/tools");
+    return Folders::OfThisMachine(PlayersHome() + (Round.Tools ? "/tools/rounds" : "/rounds"));
+}
+
+std::string ValdorProgram::PlayersHomeAtThisBackend()
+{
+    const auto variable = [](const char* name) {
+        const char* const value = std::getenv(name);
+        return std::string(value ? value : "");
+    };
+    const std::string atHome = "valdor";
+    std::string backend = variable("VALDOR_BASE_URL");
+    if (backend.empty())
+        return atHome;
+    // Its authority stays, while its address may be another one tomorrow. The local backend is at home wherever it listens.
+    if (const std::string authority = variable("VALDOR_AUTHORITY"); !authority.empty()) {
+        backend = ReadFile(authority);
+        const std::filesystem::path ofLocalBackend = UserDataFolder(atHome) / "backend/authority.pem";
+        if (std::filesystem::exists(ofLocalBackend) && ReadFile(ofLocalBackend) == backend)
+            return atHome;
+    }
+    return atHome + "/elsewhere/" + Md5::ComputeHash(backend);
 }
 
 void ValdorProgram::Prepare()
@@ -64,8 +85,8 @@ int ValdorProgram::SteerPhone(const std::vector<std::string>& words)
     }
     try {
         const std::string& player = words.front();
-        const auto folder
-            = ParseNumber<int>(player) ? UserDataFolder("valdor") / ("player-" + player) : std::filesystem::path(player);
+        const auto folder = ParseNumber<int>(player) ? UserDataFolder(PlayersHomeAtThisBackend()) / ("player-" + player)
+                                                     : std::filesystem::path(player);
         const std::string answer = PhoneSocket::Ask(folder, Join({words.begin() + 1, words.end()}, " "));
         fmt::print("{}{}", answer, answer.empty() || answer.ends_with('\n') ? "" : "\n");
         return 0;

@@ -228,7 +228,6 @@ void PawnController::FallOffMap(bool respawn)
 
 void PawnController::FallIntoWater(bool respawn)
 {
-    GoneForGood |= !respawn;
     StateMachine->OnFallIntoWater(respawn);
 }
 

@@ -58,7 +58,7 @@ public:
     void CreateStateMachine();
 
     bool IsLocalPlayer() const { return PossessorMode == Valdor::PossessorMode::LocalPlayer; }
-    /// It fell, drowned or was bitten and won't come back, so there is nothing of it to be seen.
+    /// It fell or was bitten and won't come back, so there is nothing of it to be seen.
     bool IsGoneForGood() const { return GoneForGood; }
     /// Whether this client moves it: scripted runners count.
     bool IsLocalPlayerOrBot() const { return IsPlayedHere(PossessorMode) || PossessorMode == Valdor::PossessorMode::Npc; }

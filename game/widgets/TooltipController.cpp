@@ -1,7 +1,6 @@
 #include "game/widgets/TooltipController.h"
 
-#include "engine/host/Engine.h"
-#include "engine/input/Input.h"
+#include "engine/input/EventSystem.h"
 #include "engine/tasks/Clock.h"
 #include "engine/tasks/Tasks.h"
 #include "framework/motion/KinomatorBase.h"
@@ -45,7 +44,7 @@ Task<> TooltipController::WaitForExit() const
 /// In a slow frame, the very tap that opened it has begun and ended.
 void TooltipController::OnUpdate()
 {
-    if (Showing && Engine::Get<Input>().PressBeganThisFrame() && Clock::Current().Frame() != ShownInFrame)
+    if (Showing && EventSystem::Current()->PressBeganThisFrame() && Clock::Current().Frame() != ShownInFrame)
         Hide();
 }
 

@@ -40,7 +40,7 @@ public:
         for (const std::string& key : Places.List("toys/meshes")) {
             const std::string text = ReadFile(*Places.Find(key));
             for (const std::string_view line : Split(text, '\n'))
-                if (line.starts_with(NameStart) && Meshes.contains(Split(line, '"')[1]))
+                if (const std::string_view entry = Trim(line); entry.starts_with('"') && Meshes.contains(Split(entry, '"')[1]))
                     Files.insert(*Places.Find(key));
         }
     }
@@ -48,8 +48,6 @@ public:
     std::set<std::filesystem::path> Files;
 
 private:
-    static constexpr std::string_view NameStart = "    \"";
-
     const Folders& Places;
     std::set<std::string, std::less<>> Meshes;
 };

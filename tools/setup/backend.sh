@@ -8,14 +8,17 @@ backend_folder() {
     echo "${data:-$root/build/data}/valdor/backend"
 }
 
-# The game's hub port is fixed, so where another program has it, the next loopback address serves.
+# The game's hub port is fixed, so where another program has it, the next loopback address serves. Those from .100 are for
+# tools/evening.
 start_backend() {
     local folder=$1 last_byte
-    for last_byte in {1..9}; do
+    for last_byte in {1..99}; do
         read -r _ < <(setsid "$backend" --folder "$folder" --host "127.0.0.$last_byte" --while-held "$folder/players.lock" \
             < /dev/null 2> "$folder/log" 7>&- 8>&-) && return
+        grep -q "Address already in use" "$folder/log" || stop "The local backend did not start: $(< "$folder/log")"
     done
-    stop "The local backend did not start: $(< "$folder/log")"
+    stop "The local backend did not start, as its ports are in use from 127.0.0.1 to 127.0.0.99." \
+        "Start it on another address of this machine with ./play --backend-only --host ADDRESS; the next ./play joins it."
 }
 
 # The game itself could only say that there is no connection.

@@ -1,7 +1,7 @@
 #include "framework/scenes/tooltips/TooltipManager.h"
 
-#include "engine/host/Engine.h"
-#include "engine/input/Input.h"
+#include "engine/input/EventSystem.h"
+#include "engine/tasks/Clock.h"
 
 #include <fmt/format.h>
 
@@ -30,7 +30,7 @@ ObjectRef<BaseTooltipController> TooltipManager::Create(const std::type_info& ty
 void TooltipManager::OnUpdate()
 {
     // A quick tap begins and ends within one frame, and must not close the tooltip that it opened.
-    if (Active && Engine::Get<Input>().PressBeganThisFrame() && Clock::Current().Frame() != CreatedInFrame)
+    if (Active && EventSystem::Current()->PressBeganThisFrame() && Clock::Current().Frame() != CreatedInFrame)
         HideAndDestroy(Active).Forget();
 }
 

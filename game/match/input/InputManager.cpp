@@ -180,7 +180,6 @@ void InputManager::OnAbilityPerformed(int slotNumber, float cooldown)
 void InputManager::OnSpectatorModeStarted()
 {
     Disable(true);
-    SetKeysOnCanvas(true);
     if (CameraAction)
         CameraAction->Enable();
 }

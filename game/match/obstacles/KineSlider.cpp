@@ -27,6 +27,7 @@ void KineSlider::Describe(TypeBuilder<KineSlider>& type)
 {
     type.Name("Kwex.Valdor.KineSlider");
     type.Base<BaseTimeSynchronizable>();
+    type.Base<IMover>();
     type.Required("Body", &KineSlider::Body);
     type.Member("KineSpeedMode", &KineSlider::KineSpeedMode);
     type.Member("Speed", &KineSlider::Speed);

@@ -2,6 +2,7 @@
 #include "engine/base/Maths.h"
 #include "game/domain/CallRanks.h"
 #include "game/match/clock/BaseTimeSynchronizable.h"
+#include "game/match/playfield/Movers.h"
 
 namespace Orbis {
 class Body;
@@ -17,7 +18,7 @@ enum class KineCycleMode { PingPong, Loop, Restart, Stop };
 void Describe(TypeBuilder<KineCycleMode>& type);
 
 /// Moves a body along waypoints by the round's clock, so that it is at the same place for everyone.
-class KineSlider final : public BaseTimeSynchronizable {
+class KineSlider final : public BaseTimeSynchronizable, public IMover {
 public:
     static void Describe(TypeBuilder<KineSlider>& type);
 

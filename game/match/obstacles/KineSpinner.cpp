@@ -6,6 +6,7 @@
 #include "engine/physics/Collider.h"
 #include "game/domain/CallRanks.h"
 #include "game/match/clock/BaseTimeSynchronizable.h"
+#include "game/match/playfield/Movers.h"
 #include "game/pawns/Nearest.h"
 #include "game/pawns/VectorExtensions.h"
 #include "game/pawns/bots/BotJumpTrigger.h"
@@ -15,12 +16,13 @@ namespace Kwex::Valdor {
 namespace {
 
 /// Turns a body by the round's clock.
-class KineSpinner final : public BaseTimeSynchronizable {
+class KineSpinner final : public BaseTimeSynchronizable, public IMover {
 public:
     static void Describe(TypeBuilder<KineSpinner>& type)
     {
         type.Name("Kwex.Valdor.KineSpinner");
         type.Base<BaseTimeSynchronizable>();
+        type.Base<IMover>();
         type.Required("Body", &KineSpinner::Body);
         type.Member("Period", &KineSpinner::Period);
         type.Member("SpinningCurve", &KineSpinner::SpinningCurve);

@@ -24,6 +24,7 @@ void KineTreadmill::Describe(TypeBuilder<KineTreadmill>& type)
 {
     type.Name("Kwex.Valdor.KineTreadmill");
     type.Base<BaseTimeSynchronizable>();
+    type.Base<IMover>();
     type.Required("Body", &KineTreadmill::Body);
     type.Member("AxisRotation", &KineTreadmill::AxisRotation);
     type.Member("Speed", &KineTreadmill::Speed);

@@ -2,6 +2,7 @@
 #include "engine/base/Maths.h"
 #include "game/domain/CallRanks.h"
 #include "game/match/clock/BaseTimeSynchronizable.h"
+#include "game/match/playfield/Movers.h"
 
 namespace Orbis {
 class Body;
@@ -23,7 +24,7 @@ private:
 };
 
 /// A belt: it stands still, and carries while it is enabled.
-class KineTreadmill : public BaseTimeSynchronizable {
+class KineTreadmill : public BaseTimeSynchronizable, public IMover {
 public:
     static void Describe(TypeBuilder<KineTreadmill>& type);
 

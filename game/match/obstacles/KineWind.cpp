@@ -18,6 +18,7 @@ void KineWind::Describe(TypeBuilder<KineWind>& type)
 {
     type.Name("Kwex.Valdor.KineWind");
     type.Base<Component>();
+    type.Base<IMover>();
     type.Member("WindForce", &KineWind::WindForce);
     type.Member("WindForceVariance", &KineWind::WindForceVariance);
     type.Member("RadiusMultiplier", &KineWind::RadiusMultiplier);

@@ -3,11 +3,12 @@
 #include "engine/base/Maths.h"
 #include "engine/objects/Component.h"
 #include "game/Valdor.h"
+#include "game/match/playfield/Movers.h"
 
 namespace Kwex::Valdor {
 
 /// Blows every body in its volume away from a point, or hardest along a ring around it.
-class KineWind final : public Component {
+class KineWind final : public Component, public IMover {
 public:
     enum class SDFShape { Sphere, Donut_Yaxis };
 

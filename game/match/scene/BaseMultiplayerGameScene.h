@@ -87,6 +87,7 @@ private:
     void StopListening();
     void OnReach(const PawnData& player, const PawnController& pawn);
     void OnGameStateChanged(GameStateValue state);
+    void EndPlay() const;
     RoutineHandle EndLoadingOverlay();
     Routine FinishLoadingBar();
     Routine PlayIntroCinematic();

@@ -12,6 +12,7 @@ void MmdObjectController::Describe(TypeBuilder<MmdObjectController>& type)
 {
     type.Name("Kwex.Valdor.Controller.GameMode.Mmd.MmdObjectController");
     type.Base<Component>();
+    type.Base<IMover>();
     type.Required("Animator", &MmdObjectController::Animator);
     type.Required("VfxDespawnPoof", &MmdObjectController::VfxDespawnPoof);
     type.Method("SelfDestruct", &MmdObjectController::SelfDestruct);

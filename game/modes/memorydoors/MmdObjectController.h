@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/objects/Component.h"
 #include "engine/objects/Event.h"
+#include "game/match/playfield/Movers.h"
 #include "game/modes/memorydoors/DoorType.h"
 
 namespace Orbis {
@@ -13,7 +14,7 @@ class MmdDoorView;
 class Vfx;
 
 /// What the monster spits. Its clip slides it down the pier, and ends it.
-class MmdObjectController : public Component {
+class MmdObjectController : public Component, public IMover {
 public:
     static void Describe(TypeBuilder<MmdObjectController>& type);
 

@@ -11,6 +11,7 @@ void MmdObjectsSpawner::Describe(TypeBuilder<MmdObjectsSpawner>& type)
 {
     type.Name("Kwex.Valdor.Controller.GameMode.Mmd.MmdObjectsSpawner");
     type.Base<Component>();
+    type.Base<IMover>();
     type.Required("ObstacleSpawnPoint", &MmdObjectsSpawner::ObstacleSpawnPoint);
     type.Required("AnimatorMonster", &MmdObjectsSpawner::AnimatorMonster);
     type.Required("VfxMonsterBurp", &MmdObjectsSpawner::VfxMonsterBurp);

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/match/playfield/Movers.h"
 #include "game/modes/memorydoors/DoorType.h"
 #include "game/modes/memorydoors/MmdRoundsConfig.h"
 
@@ -13,7 +14,7 @@ class MmdObjectController;
 class Vfx;
 
 /// The monster. A phase begins with its first object at once, and drops what the last phase of its kind had left to spit.
-class MmdObjectsSpawner final : public Component {
+class MmdObjectsSpawner final : public Component, public IMover {
 public:
     static void Describe(TypeBuilder<MmdObjectsSpawner>& type);
 

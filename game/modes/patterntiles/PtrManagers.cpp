@@ -36,6 +36,8 @@ void PtrGameManager::GameInit()
 
 void PtrGameManager::GameSync(TimeSpan timeSinceStart)
 {
+    if (HasServerEnded())
+        return;
     Owner().Find<SeedManager>()->Sync();
     Owner().Find<PtrTileGridManager>()->Init();
     Owner().Find<PtrTurnManager>()->CalculateTurnAndStep(timeSinceStart);

@@ -1,13 +1,13 @@
 #include "game/modes/platforms/SwsManagers.h"
 
 #include "engine/base/Lists.h"
-#include "game/match/GameStateManager.h"
-#include "game/match/GameWorldEssentials.h"
+#include "engine/physics/Body.h"
 #include "game/modes/platforms/SwsMonsterManager.h"
 #include "game/modes/platforms/SwsPlatformController.h"
 #include "game/modes/platforms/SwsPlatformManager.h"
 #include "game/modes/platforms/SwsWaterManager.h"
 #include "game/pawns/PawnController.h"
+#include "game/pawns/looks/PawnAnimatorController.h"
 #include "game/pawns/movement/PawnMovementController.h"
 
 namespace Kwex::Valdor {
@@ -33,7 +33,33 @@ void SwsPlayerManager::CheckWaterKill(const SwsPlayer& player)
     if (player.Pawn->Owner().Position().y <= Owner().Find<SwsWaterManager>()->HeightToKill()) {
         player.Pawn->FallIntoWater(false);
         KnockOut(*player.Pawn);
+        KeepAfloat(*player.Pawn); // at once: the picture of it may be taken in this very tick
     }
+}
+
+/// Whose round is over is still to be seen for a while, winners that were in mid-jump included.
+void SwsPlayerManager::OnStep()
+{
+    for (const Ref<SwsPlayer>& player : AllPlayers())
+        if ((player->Qualified || player->Eliminated) && player->Pawn && player->Pawn->IsLocalPlayerOrBot())
+            KeepAfloat(*player->Pawn);
+}
+
+/// On the liquid, or on a pillar that has come up from below.
+void SwsPlayerManager::KeepAfloat(const PawnController& pawn) const
+{
+    constexpr float Draught = 0.5f, Width = 0.3f;
+    PawnMovementController& movement = *pawn.MovementController;
+    const Vector3 feet = movement.Body->Position();
+    float surface = Owner().Find<SwsWaterManager>()->Height - Draught;
+    for (const ObjectRef<SwsPlatformController>& platform : Owner().Find<SwsPlatformManager>()->PlatformControllers)
+        if (platform->IsBelow(feet, movement.IsGrounded ? Width : 0)) // or one that falls past it would be pulled up
+            surface = std::max(surface, platform->Position().y);
+    if (feet.y > surface)
+        return;
+    pawn.AnimatorController->SetAirborne(false);
+    movement.SetGrounded(true); // which freezes it
+    movement.Body->MovePosition({feet.x, surface, feet.z});
 }
 
 void SwsPlayerManager::LateSync()
@@ -85,8 +111,6 @@ void SwsMultiplayerGameManager::BeginSteps(std::uint8_t serverSeed, TimeSpan int
 
 void SwsMultiplayerGameManager::SyncSteps(TimeSpan timeSinceStart)
 {
-    if (GameWorldEssentials::Essentials->GameStateManager->GetCurrentState() == LocalGameState::EndGame)
-        return;
     TurnManager->Sync(timeSinceStart);
     Owner().Find<SwsWaterManager>()->Sync(timeSinceStart);
     Owner().Find<SwsMonsterManager>()->Sync(timeSinceStart);

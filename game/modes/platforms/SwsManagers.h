@@ -23,11 +23,13 @@ public:
     void LateSync();
 
 private:
+    void OnStep() override;
     Ref<SwsPlayer> CreatePlayer(const PlayerArrival& arrival) override;
     void GameUpdatePlayer(SwsPlayer& player) override { CheckWaterKill(player); }
     void Eliminate(SwsPlayer& player) override;
 
     void CheckWaterKill(const SwsPlayer& player);
+    void KeepAfloat(const PawnController& pawn) const;
 
     std::vector<Ref<SwsPlayer>> NewPlayers;
 };

@@ -20,6 +20,7 @@ void SwsMonsterView::Describe(TypeBuilder<SwsMonsterView>& type)
 {
     type.Name("Kwex.Valdor.View.GameMode.Sws.SwsMonsterView");
     type.Base<Component>();
+    type.Base<IMover>();
     type.Required("Lift", &SwsMonsterView::Lift);
     type.Required("RotationPivot", &SwsMonsterView::RotationPivot);
     type.Required("ShadowBlob", &SwsMonsterView::ShadowBlob);

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/assets/Templates.h"
 #include "game/Valdor.h"
+#include "game/match/playfield/Movers.h"
 
 namespace Orbis {
 class Animator;
@@ -13,7 +14,7 @@ class PawnController;
 class SwsMonsterController;
 
 /// What is seen of a monster: it falls from the sky, glides after the monster's jerky steps, and bursts when that is gone.
-class SwsMonsterView final : public Component {
+class SwsMonsterView final : public Component, public IMover {
 public:
     static void Describe(TypeBuilder<SwsMonsterView>& type);
 

@@ -19,6 +19,7 @@ void SwsPlatformController::Describe(TypeBuilder<SwsPlatformController>& type)
 {
     type.Name("Kwex.Valdor.Controller.GameMode.Sws.SwsPlatformController");
     type.Base<Component>();
+    type.Base<IMover>();
     type.Required("Width", &SwsPlatformController::Width);
     type.Required("Height", &SwsPlatformController::Height);
     type.Member("WaterLineSpawnOffset", &SwsPlatformController::WaterLineSpawnOffset);
@@ -36,6 +37,11 @@ void SwsPlatformController::Init(SceneObject& water)
     TargetHeight = Position().y;
     PositionConstraint->Source = water;
     PositionConstraint->Weight = 1;
+}
+
+bool SwsPlatformController::IsBelow(Vector3 feet, float aside) const
+{
+    return Distance2d(Owner().Find<Collider>()->ClosestPoint(feet), feet) <= aside;
 }
 
 Vector3 SwsPlatformController::Position() const
@@ -77,14 +83,13 @@ void SwsPlatformController::RisePlatform(float startHeight, float targetHeight, 
 void SwsPlatformController::PlaceAt(float height)
 {
     constexpr float Slack = 0.3f;
-    const Collider& column = *Owner().Find<Collider>();
     const Vector3 former = Position();
     for (const ObjectRef<PawnController>& pawn : GameWorldEssentials::Essentials->PawnManager->GetPawns().Values()) {
         if (!pawn || !pawn->IsLocalPlayerOrBot())
             continue;
         Orbis::Body& rider = *pawn->MovementController->Body;
         const Vector3 feet = rider.Position();
-        if (feet.y > former.y - Slack && feet.y < height && Distance2d(column.ClosestPoint(feet), feet) < Slack)
+        if (feet.y > former.y - Slack && feet.y < height && IsBelow(feet, Slack))
             rider.SetPosition({feet.x, height, feet.z});
     }
     Body->SetPosition({former.x, height, former.z});

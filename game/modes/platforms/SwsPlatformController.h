@@ -3,6 +3,7 @@
 #include "engine/base/Rect.h"
 #include "engine/objects/Component.h"
 #include "game/Valdor.h"
+#include "game/match/playfield/Movers.h"
 
 namespace Orbis {
 class Body;
@@ -15,13 +16,16 @@ namespace Kwex::Valdor {
 class Vfx;
 
 /// A pillar, with its origin on its top. It is a kinematic body, and rises in the physics step, so it carries who stands on it.
-class SwsPlatformController final : public Component {
+class SwsPlatformController final : public Component, public IMover {
 public:
     static void Describe(TypeBuilder<SwsPlatformController>& type);
 
     void Init(SceneObject& water);
     /// From just under the liquid at `startHeight`, in so many seconds, of which the share `progress` has passed.
     void RisePlatform(float startHeight, float targetHeight, float progress, float duration);
+
+    /// Whether it has them on top, or would take them along; so far beside it counts too.
+    bool IsBelow(Vector3 feet, float aside) const;
 
     Vector3 Position() const;
     /// Where its monsters roam, in x and z.

@@ -11,6 +11,7 @@ void MvwSnakeController::Describe(TypeBuilder<MvwSnakeController>& type)
 {
     type.Name("Kwex.Valdor.Controller.GameMode.Mvw.MvwSnakeController");
     type.Base<Component>();
+    type.Base<IMover>();
     type.Required("SnakeAnimator", &MvwSnakeController::SnakeAnimator);
     type.Required("SnakeView", &MvwSnakeController::SnakeView);
     type.Required("SnakeTrigger", &MvwSnakeController::SnakeTrigger);

@@ -2,6 +2,7 @@
 #include "engine/objects/Component.h"
 #include "engine/objects/Event.h"
 #include "game/Valdor.h"
+#include "game/match/playfield/Movers.h"
 
 namespace Orbis {
 class Animator;
@@ -13,7 +14,7 @@ namespace Kwex::Valdor {
 class MvwSnakeView;
 class PawnController;
 
-class MvwSnakeController final : public Component {
+class MvwSnakeController final : public Component, public IMover {
 public:
     static void Describe(TypeBuilder<MvwSnakeController>& type);
 

@@ -10,6 +10,7 @@ void MvwSnakeDoorController::Describe(TypeBuilder<MvwSnakeDoorController>& type)
 {
     type.Name("Kwex.Valdor.Controller.GameMode.Mvw.MvwSnakeDoorController");
     type.Base<Component>();
+    type.Base<IMover>();
     type.Required("DoorAnimator", &MvwSnakeDoorController::DoorAnimator);
     type.Required("AudioPlayerSnakeOut", &MvwSnakeDoorController::AudioPlayerSnakeOut);
     type.Required("AudioPlayerGateClose", &MvwSnakeDoorController::AudioPlayerGateClose);

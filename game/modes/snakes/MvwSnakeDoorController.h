@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/objects/Component.h"
 #include "game/Valdor.h"
+#include "game/match/playfield/Movers.h"
 
 namespace Orbis {
 class Animator;
@@ -11,7 +12,7 @@ namespace Kwex::Valdor {
 class AudioPlayer;
 
 /// It faces along its lane.
-class MvwSnakeDoorController final : public Component {
+class MvwSnakeDoorController final : public Component, public IMover {
 public:
     static void Describe(TypeBuilder<MvwSnakeDoorController>& type);
 

@@ -18,6 +18,7 @@ void MvwSnakesController::Describe(TypeBuilder<MvwSnakesController>& type)
 {
     type.Name("Kwex.Valdor.Controller.GameMode.Mvw.MvwSnakesController");
     type.Base<Component>();
+    type.Base<IMover>();
     type.Required("SnakesHolderTransform", &MvwSnakesController::SnakesHolderTransform);
     type.Required("snakeUid", &MvwSnakesController::SnakeUid);
     type.Required("snakeCurve", &MvwSnakesController::SnakeCurve);

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/animation/Curve.h"
 #include "engine/objects/Component.h"
+#include "game/match/playfield/Movers.h"
 #include "game/modes/snakes/MvwGrid.h"
 
 namespace Kwex::Valdor {
@@ -9,7 +10,7 @@ class MvwSnakeController;
 class MvwSnakeDoorController;
 
 /// Shakes the doors and sends the snakes out. Durations are seconds, and progress is how much of them has passed already.
-class MvwSnakesController final : public Component {
+class MvwSnakesController final : public Component, public IMover {
 public:
     static void Describe(TypeBuilder<MvwSnakesController>& type);
 

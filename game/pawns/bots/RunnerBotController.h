@@ -125,6 +125,7 @@ public:
     bool JumpOnStep = true;
     bool IsJumping = false;
     bool IsDiving = false;
+    bool IsRoundOver = false; ///< it only comes to a stand
 
 private:
     void OnCreated() override;

@@ -33,7 +33,7 @@ void RunnerBotController::OnUpdate()
 {
     if (!InputListener())
         return;
-    if (Disabled) {
+    if (Disabled || IsRoundOver) {
         State = BotState::EndGame;
         return StopMoving();
     }

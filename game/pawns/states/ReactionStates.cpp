@@ -109,8 +109,10 @@ Routine DrownState::Drown(float seconds)
 {
     VfxController().PlayVfx(Respawn ? VfxType::DeathDrown : VfxType::DeathAcid);
     MovementController().Freeze(Freeze::All);
-    if (!Respawn)
+    if (!Respawn) {
+        AnimatorController().SetDizzy(true);
         co_return;
+    }
     co_await Seconds(seconds);
     MovementController().Respawn(DeathType::Fall);
     Pawn().StartInvulnerableMode(0);
@@ -160,6 +162,13 @@ void QualifiedOrEliminated::Init()
         OnGrounded();
     if (Qualified)
         VfxController().PlayVfx(VfxType::VictoryCheer);
+}
+
+/// Frozen, it keeps to its pose, whatever becomes of the ground.
+void QualifiedOrEliminated::Step()
+{
+    if (MovementController().Body->Locks != BodyLocks::All)
+        BaseState::Step();
 }
 
 void QualifiedOrEliminated::OnGrounded()

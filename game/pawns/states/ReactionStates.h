@@ -112,6 +112,7 @@ public:
 
 private:
     void Init() override;
+    void Step() override;
     void OnGrounded() override;
     void OnStartedSlippingOnIce(float, float, float) override {}
     void OnStoppedSlippingOnIce(float) override {}

@@ -62,7 +62,7 @@ Task<AccountService::PlayerResponse> AccountService::RecoverOrRegister()
         co_return recovery;
 
     const PlayerResponse registration = co_await Register();
-    social->Logout(); // the new account isn't linked to that sign-in
+    social->Logout(); // Play Games stays signed in all the same, and the end of the boot links the new account to it
     co_return registration;
 }
 

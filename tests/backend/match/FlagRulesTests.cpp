@@ -56,7 +56,9 @@ TEST(FlagRounds, TeamsAreEvenAndKeepAPartyTogetherWhereItFits)
     } cases[] = {
         {"ABcdefgh", "", "01011001"},
         {"ABCdefgh", "AB", "00111010"},
-        {"ABCDEfgh", "ABCDE", "00001111"},
+        {"ABCDEfgh", "ABCDE", "00011110"},
+        {"ABCDEFgh", "ABCDEF", "00011101"},
+        {"ABCDEFgh", "ABCDE", "00001111"},
         {"Abc+D", "", "011"},
     };
     for (const auto& [field, party, wanted] : cases) {

@@ -257,6 +257,12 @@ TEST_F(RoundOnTheWire, TheIntroWaitsForWhoIsOnlineButNotForEver)
     EXPECT_EQ(Server->Round.State(), RoundState::Intro);
 
     Now = {};
+    Open(SetUpField("Cpr", "Aq+S", 1));
+    Join('A');
+    Run(0.1);
+    EXPECT_EQ(Server->Round.State(), RoundState::Intro) << "Who only watches holds up nobody.";
+
+    Now = {};
     Open(SetUpField("Cpr", "Aq", 1));
     Run(59.9);
     EXPECT_EQ(Server->Round.State(), RoundState::Connecting);

@@ -6,7 +6,9 @@
 #include "engine/graphics/Camera.h"
 #include "engine/input/EventSystem.h"
 #include "engine/input/Input.h"
+#include "engine/platform/Screen.h"
 #include "engine/timeline/Director.h"
+#include "framework/design/layouts/DsLayoutChanger.h"
 #include "framework/motion/KinomatorBase.h"
 #include "game/match/GameStateManager.h"
 #include "game/match/SpectatorManager.h"
@@ -19,7 +21,9 @@
 #include "game/match/display/followers/WorldToCanvasTransformer.h"
 #include "game/match/display/loading/LoadingOverlayController.h"
 #include "game/match/display/trivia/TriviaViewManager.h"
+#include "game/match/input/GamepadController.h"
 #include "game/services/abilities/IAbilityService.h"
+#include "game/widgets/ButtonController.h"
 #include "game/widgets/TextController.h"
 #include "tests/scenes/round/DisplayStage.h"
 #include "tests/support/ApplicationTest.h"
@@ -97,7 +101,44 @@ TEST_F(RoundPresentation, KeysSteerAsTheCameraLooksAndStayOffTheCanvas)
     StepFor(0.5);
     EXPECT_THAT(Heard->Take(), ElementsAre("move ends")) << "a key that was held throws nothing";
     EXPECT_NEAR(Orbit().Angle, 180, 5) << "a spectator still turns the camera";
-    EXPECT_TRUE(EventSystem::Current()->SendsNavigationEvents);
+}
+
+TEST_F(RoundPresentation, WhoIsOutAndGoesOnPlayingLeavesByNoControl)
+{
+    Open();
+    int exits = 0;
+    int steps = 0;
+    Hud("Spectator/Exit/Holder/ExitPartyButton").Find<ButtonController>()->SetClick([&] { exits++; });
+    for (const char* const button : {"ButtonPreviousPlayer", "ButtonNextPlayer"})
+        Hud(std::string("Spectator/Selection/") + button).Find<ButtonController>()->SetClick([&] { steps++; });
+    Display().SpectatorManager->Owner().Find<DsLayoutChanger>()->ChangeTo("Spectator");
+    Display().SpectatorManager->OnSpectatorModeStarted();
+    Hud("Spectator/Selection").Find<KinomatorBase>()->PlayAnimation(KinomationPreset::Intro);
+
+    for (const auto [width, height] : {std::pair(1280, 720), std::pair(960, 720), std::pair(720, 1280)}) {
+        Engine::Get<Screen>().Resize(width, height);
+        for (const bool isLeftHanded : {false, true}) {
+            Display().GamepadController->Init(isLeftHanded, GameInputType::Jump, GameCameraType::Orbital, Data->Slots);
+            Step(2);
+            for (const char* const control : {"MovementJoystick", "Actions/Main", "Actions/First", "Actions/Second"})
+                for (const Vector2 share :
+                    {Vector2(0.5f), Vector2(0.1f), Vector2(0.9f), Vector2(0.1f, 0.9f), Vector2(0.9f, 0.1f)})
+                    Await(Hand::TapAt(Hand::PointOf(Hud(std::string("Gamepad/") + control), share)));
+            EXPECT_EQ(exits, 0) << width << " wide, " << (isLeftHanded ? "left-handed" : "right-handed");
+        }
+    }
+
+    steps = 0;
+    for (const Control steering : {Control::W, Control::LeftStick, Control::Right, Control::Pad}) {
+        Devices().Send(ControlChange{steering, {1, 0}});
+        for (const Control jump : {Control::Space, Control::South}) {
+            StepFor(0.6);
+            Push(jump);
+        }
+        Devices().Send(ControlChange{steering, {0, 0}});
+    }
+    EXPECT_EQ(exits, 0);
+    EXPECT_EQ(steps, 8) << "they show the next player";
 }
 
 TEST_F(RoundPresentation, TheControlsNameTheKeysOfTheDeviceThatWasUsedLast)

@@ -21,9 +21,12 @@
 #include "game/services/modes/IMatchModeService.h"
 #include "game/services/onboarding/IOnboardingService.h"
 #include "game/services/ranking/IRankingService.h"
+#include "game/services/road/ILumoRoadService.h"
+#include "game/widgets/TooltipController.h"
 #include "game/widgets/medals/DailyMedalBarController.h"
 #include "game/widgets/modes/GameModeConfig.h"
 #include "game/widgets/modes/GameModesConfigManager.h"
+#include "game/widgets/topbar/TopBarController.h"
 #include "tests/game/services/BootedGame.h"
 #include "tests/support/SampleRound.h"
 
@@ -280,6 +283,19 @@ INSTANTIATE_TEST_SUITE_P(, ResultFigures,
     testing::Values(Ending{1, R"({"Features":["Ranking"],"Level":7,"Xp":0})", "You won!"},
         Ending{16, R"({"Features":["Ranking"],"Level":7})", "Good effort!"},
         Ending{1, R"({"Features":["Ranking"],"Level":1,"Xp":0,"Milestone":8})", "You won!"}));
+
+TEST_F(ResultShow, GoingOnByKeyClosesTheTooltipOfTheFullRoad)
+{
+    const auto levels = std::ssize(Service<ILumoRoadService>()->TrackLevels()->Levels);
+    Play(1, fmt::format(R"({{"Level":{},"Xp":290}})", levels));
+    AwaitWayHome();
+    const auto tooltip = GetPersistentObject<TopBarController>()->Owner().FindBelow<TooltipController>();
+    EXPECT_TRUE(tooltip->IsShowing());
+    StepFor(1);
+    Await(Hand::Push(Control::Enter));
+    Reach("Home");
+    EXPECT_FALSE(tooltip->IsShowing());
+}
 
 TEST_F(ResultShow, AMedalTellsOfItsRound)
 {

@@ -114,6 +114,19 @@ TEST_P(InEitherPushOrder, ARefusedNameCanBeMendedAndTheProfileShowsTheNewOne)
         [] { return RunningGame::Showing<ProfileScene>() && TextAt("SafeArea/Info/Identity/Details/NicknameText") == "Pia B"; });
 }
 
+TEST_F(SocialScreens, EnterShowsThePriceOfARenameAndDoesNotPayIt)
+{
+    const std::string details = "Choice/Modal/Panel/Details/";
+    Navigation().OpenOverlay(MakeRef<NicknameModalSceneData>(/*firstRename=*/false, /*isOnboarding=*/false), false).Forget();
+    AwaitScreen<NicknameModalScene>();
+    Await(Hand::Type("Pia B"));
+    Await(Hand::TypeKey(Control::Enter));
+    StepFor(1);
+    EXPECT_FALSE(TextField::Focused());
+    EXPECT_EQ(Backend.Calls("profile/update"), 0);
+    EXPECT_TRUE(Hand::CanTap(RunningGame::OnTop(details + "Save")));
+}
+
 TEST_P(InEitherPushOrder, AnAcceptedRequestBecomesOneFriendAndARemovedFriendGoes)
 {
     OpenFriends();

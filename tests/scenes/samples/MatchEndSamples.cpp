@@ -10,6 +10,7 @@
 #include "game/services/match/IMatchService.h"
 #include "game/services/modes/IMatchModeService.h"
 #include "game/services/ranking/IRankingService.h"
+#include "game/services/road/ILumoRoadService.h"
 #include "tests/scenes/samples/ScreenSample.h"
 #include "tests/support/SampleRound.h"
 
@@ -58,6 +59,13 @@ static Task<> ShowResultOfPlace(Ref<ScreenSample> sample, int place)
 SCREEN_SAMPLE(MatchResult)
 {
     return ShowResultOfPlace(sample, 1);
+}
+
+SCREEN_SAMPLE(MatchResultWithAFullBar)
+{
+    const auto levels = std::ssize(GetService<ILumoRoadService>()->TrackLevels()->Levels);
+    co_await sample->SetPlayer(fmt::format(R"({{"Level": {}, "Xp": 290}})", levels));
+    co_await ShowResultOfPlace(sample, 1);
 }
 
 SCREEN_SAMPLE(MatchResultOut)

@@ -43,8 +43,13 @@ std::map<EntityId, int> FormTeams(std::span<const RoundPlayer> players)
             return std::tuple(isTooSmall, company.front()->Who.IsBot ? 0 : lineup.People, lineup.Members, lineup.Cleverness);
         };
         const int wanted = strengthOf(lineups[1]) < strengthOf(lineups[0]);
+        const bool meetsPeople = std::ranges::any_of(players, [&](const RoundPlayer& player) {
+            return !player.OnlyWatches && !player.Who.IsBot && player.Who.Party != company.front()->Who.Party;
+        });
+        const bool isHalved = std::ssize(company) > room && !meetsPeople;
+        const int together = isHalved ? (static_cast<int>(company.size()) + 1) / 2 : room;
         for (const RoundPlayer* const player : company) {
-            const int side = sides[player->Entity] = lineups[wanted].Members < room ? wanted : 1 - wanted;
+            const int side = sides[player->Entity] = lineups[wanted].Members < together ? wanted : 1 - wanted;
             lineups[side].Members++;
             lineups[side].People += !player->Who.IsBot;
             lineups[side].Cleverness += 1 - player->Who.Dumbness;

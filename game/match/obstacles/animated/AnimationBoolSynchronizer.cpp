@@ -2,18 +2,20 @@
 #include "engine/animation/Curve.h"
 #include "game/domain/CallRanks.h"
 #include "game/match/clock/BaseTimeSynchronizable.h"
+#include "game/match/playfield/Movers.h"
 
 namespace Kwex::Valdor {
 
 namespace {
 
 /// Switches a parameter by a curve. That counts from this object's own start, so clients differ: for what touches nobody.
-class AnimationBoolSynchronizer final : public BaseTimeSynchronizable {
+class AnimationBoolSynchronizer final : public BaseTimeSynchronizable, public IMover {
 public:
     static void Describe(TypeBuilder<AnimationBoolSynchronizer>& type)
     {
         type.Name("Kwex.Valdor.AnimationBoolSynchronizer");
         type.Base<BaseTimeSynchronizable>();
+        type.Base<IMover>();
         type.Required("Animator", &AnimationBoolSynchronizer::Animator);
         type.Required("Parameter", &AnimationBoolSynchronizer::Parameter);
         type.Required("BoolCurve", &AnimationBoolSynchronizer::BoolCurve);

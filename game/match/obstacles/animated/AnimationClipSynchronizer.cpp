@@ -2,18 +2,20 @@
 #include "game/domain/CallRanks.h"
 #include "game/match/clock/BaseTimeSynchronizable.h"
 #include "game/match/obstacles/animated/AnimationSynchronizer.h"
+#include "game/match/playfield/Movers.h"
 
 namespace Kwex::Valdor {
 
 namespace {
 
 /// Holds a clip, which is a looping state, closely to the round's clock.
-class AnimationClipSynchronizer final : public BaseTimeSynchronizable {
+class AnimationClipSynchronizer final : public BaseTimeSynchronizable, public IMover {
 public:
     static void Describe(TypeBuilder<AnimationClipSynchronizer>& type)
     {
         type.Name("Kwex.Valdor.AnimationClipSynchronizer");
         type.Base<BaseTimeSynchronizable>();
+        type.Base<IMover>();
         type.Required("AnimationClip", &AnimationClipSynchronizer::AnimationClip);
         type.Required("Animation", &AnimationClipSynchronizer::Animation);
         type.Member("TimeOffset01", &AnimationClipSynchronizer::TimeOffset01);

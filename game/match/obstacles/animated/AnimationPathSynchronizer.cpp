@@ -3,18 +3,20 @@
 #include "game/match/clock/BaseTimeSynchronizable.h"
 #include "game/match/obstacles/animated/AnimationSynchronizer.h"
 #include "game/match/obstacles/animated/AnimatorToPath.h"
+#include "game/match/playfield/Movers.h"
 
 namespace Kwex::Valdor {
 
 namespace {
 
 /// Holds recorded paths to the round's clock.
-class AnimationPathSynchronizer final : public BaseTimeSynchronizable {
+class AnimationPathSynchronizer final : public BaseTimeSynchronizable, public IMover {
 public:
     static void Describe(TypeBuilder<AnimationPathSynchronizer>& type)
     {
         type.Name("Kwex.Valdor.AnimationPathSynchronizer");
         type.Base<BaseTimeSynchronizable>();
+        type.Base<IMover>();
         type.Member("Animator", &AnimationPathSynchronizer::Animator);
         type.Member("LoopOffset", &AnimationPathSynchronizer::LoopOffset);
         type.Member("SpeedModifier", &AnimationPathSynchronizer::SpeedModifier);

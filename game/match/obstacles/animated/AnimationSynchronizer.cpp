@@ -19,6 +19,7 @@ void AnimationSynchronizer::Describe(TypeBuilder<AnimationSynchronizer>& type)
 {
     type.Name("Kwex.Valdor.AnimationSynchronizer");
     type.Base<BaseTimeSynchronizable>();
+    type.Base<IMover>();
     type.Required("Animator", &AnimationSynchronizer::Animator);
     type.Required("AnimationName", &AnimationSynchronizer::AnimationName);
     type.Member("LoopOffset", &AnimationSynchronizer::LoopOffset);

@@ -1,6 +1,7 @@
 #pragma once
 #include "game/domain/CallRanks.h"
 #include "game/match/clock/BaseTimeSynchronizable.h"
+#include "game/match/playfield/Movers.h"
 
 namespace Orbis {
 class Animator;
@@ -9,7 +10,7 @@ class Animator;
 namespace Kwex::Valdor {
 
 /// Holds a looping state of an animator to the round's clock. Without a clock the animator runs freely.
-class AnimationSynchronizer : public BaseTimeSynchronizable {
+class AnimationSynchronizer : public BaseTimeSynchronizable, public IMover {
 public:
     static void Describe(TypeBuilder<AnimationSynchronizer>& type);
 

@@ -15,6 +15,7 @@ void AnimatorToPath::Describe(TypeBuilder<AnimatorToPath>& type)
 {
     type.Name("Kwex.Valdor.AnimatorToPath");
     type.Base<Component>();
+    type.Base<IMover>();
     type.Member("Animator", &AnimatorToPath::Animator);
     type.Member("Clip", &AnimatorToPath::Clip);
     type.Member("FPS", &AnimatorToPath::FPS);

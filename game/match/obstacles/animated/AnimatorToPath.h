@@ -2,6 +2,7 @@
 #include "engine/base/Maths.h"
 #include "engine/objects/Component.h"
 #include "game/Valdor.h"
+#include "game/match/playfield/Movers.h"
 
 namespace Orbis {
 class Animator;
@@ -10,7 +11,7 @@ class Animator;
 namespace Kwex::Valdor {
 
 /// Records at load where a clip takes some objects, and then plays that back in the animator's place.
-class AnimatorToPath final : public Component {
+class AnimatorToPath final : public Component, public IMover {
 public:
     struct AnimationPath {
         ObjectRef<SceneObject> Target;

@@ -32,6 +32,8 @@ bool SeededGameManager::GameShouldRunSync()
 
 void SeededGameManager::GameSync(TimeSpan timeSinceStart)
 {
+    if (HasServerEnded())
+        return;
     // No round lasts that long, and one such time would have a tick build millions of steps.
     constexpr TimeSpan Longest = TimeSpan::FromMinutes(30);
     if (timeSinceStart > Longest) {

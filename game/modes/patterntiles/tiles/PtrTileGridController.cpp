@@ -18,6 +18,7 @@ void PtrTileGridController::Describe(TypeBuilder<PtrTileGridController>& type)
 {
     type.Name("Kwex.Valdor.Controller.GameMode.Ptr.PtrTileGridController");
     type.Base<Component>();
+    type.Base<IMover>();
     type.Required("TilePrefab", &PtrTileGridController::TilePrefab);
     type.Required("SfxAntecipation", &PtrTileGridController::SfxAntecipation);
     type.Required("SfxTileShow", &PtrTileGridController::SfxTileShow);

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/animation/Curve.h"
 #include "engine/assets/Templates.h"
+#include "game/match/playfield/Movers.h"
 #include "game/modes/patterntiles/PtrSection.h"
 
 namespace Kwex::Valdor {
@@ -11,7 +12,7 @@ class PtrTileGroupController;
 class PtrTileRandomizer;
 
 /// The fields of a course, which lie below it in its order. All tiles that go shrink and grow together, by one shader value.
-class PtrTileGridController final : public Component {
+class PtrTileGridController final : public Component, public IMover {
 public:
     static void Describe(TypeBuilder<PtrTileGridController>& type);
 

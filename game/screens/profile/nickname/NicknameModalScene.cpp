@@ -47,7 +47,10 @@ Task<> NicknameModalScene::DidLoad()
     CloseButton->SetDisableAfterClick([this] { CloseScene(); });
     CancelButton->SetDisableAfterClick([this] { CloseScene(); });
     NicknameInputField->Init([this](const std::string& text) { UpdateModalState(text); },
-        [save = SaveButton->Owner().Find<Button>()] {
+        [save = SaveButton->Owner().Find<Button>(), isFree = SceneData()->FirstRename] {
+            // Keys on the screen may hide a price: they close first.
+            if (!isFree)
+                return true;
             save->OnSubmit();
             return save->IsInteractable();
         });

@@ -104,6 +104,41 @@ TEST_P(Platforms, StandForWhoJoinsLateAsForWhoWasThereAndHeDrownsLikeAnyone)
     EXPECT_FALSE(LocalPawn());
 }
 
+TEST_P(Platforms, CarryWhoHasDrownedAndFloatsUntilTheirPictureIsTaken)
+{
+    Join<SwsSceneData>(SessionType::Sws, 30);
+    const ObjectRef<PawnController> pawn = PawnOf(0);
+    Body& body = BodyOf(0);
+    const auto depth = [&body] { return The<SwsWaterManager>().Height - body.Position().y; };
+    body.SetPosition({17, The<SwsWaterManager>().Height, 0});
+    while (LocalPawn())
+        RunFor(0.1);
+    EXPECT_FALSE(pawn->IsGoneForGood());
+    for (int second = 0; second < 3; second++) {
+        EXPECT_NEAR(depth(), 0.5f, 0.05f);
+        RunFor(1);
+    }
+
+    SwsPlatformController& platform = *All()[12];
+    body.SetPosition(platform.Position() + Up * -2.f);
+    const float water = The<SwsWaterManager>().Height;
+    platform.RisePlatform(water, water + 4, 0, 1);
+    TickFor(1.5);
+    EXPECT_NEAR(body.Position().y, water + 4, 0.05f);
+}
+
+TEST_P(Platforms, LetAWinnerInMidJumpComeToRestOnTheLiquid)
+{
+    Join<SwsSceneData>(SessionType::Sws, 30);
+    const float water = The<SwsWaterManager>().Height;
+    BodyOf(0).SetPosition({17, water + 3, 0});
+    TickFor(0.2);
+    Session->Ecs()->SyncSystem()->First<Ecs::LocalPlayerTag>()->Entity().AddComponent<Ecs::Qualified>();
+    Rules->GetComponent<Ecs::GameState>().Value = GameStateValue::EndGame;
+    TickFor(2);
+    EXPECT_NEAR(BodyOf(0).Position().y, water - 0.5f, 0.05f);
+}
+
 TEST_P(Platforms, LeaveABotThatWantsToGetAnywhereElseOnTheDryOnes)
 {
     Join<SwsSceneData>(SessionType::Sws, 0, 2);

@@ -41,6 +41,12 @@ protected:
         StepUntil([&] { return !answered->IsAlive(); });
     }
 
+    /// The end of a boot makes it, and nobody waits for it.
+    static void AwaitLink()
+    {
+        StepUntil([] { return Orbis::Contains(TakeReports(), "player_connected service_connection_name=Google"); });
+    }
+
     static void Reset()
     {
         const ObjectRef<BaseApplication> former = Application::Instance();
@@ -99,6 +105,21 @@ TEST_F(SignIn, ASignInWithoutAPlayerGetsOneWhomItFindsFromThenOn)
     LaunchAndBoot();
     const Guid id = Player()->Id;
     EXPECT_NE(id, forgotten);
+    AwaitLink();
+    TakeAnotherDevice();
+    LaunchAndBoot();
+    EXPECT_EQ(Player()->Id, id);
+}
+
+TEST_F(SignIn, ALinkThatFailedIsMadeAtTheNextStart)
+{
+    LaunchAndBoot();
+    const Guid id = Player()->Id;
+    Backend.Control("fault social/linkGoogle http 500 times 1");
+    EXPECT_TRUE(Await(Service<ISocialService>()->Login()).Fail());
+    EXPECT_TRUE(Service<ISocialService>()->IsConnected());
+    Restart();
+    AwaitLink();
     TakeAnotherDevice();
     LaunchAndBoot();
     EXPECT_EQ(Player()->Id, id);
