@@ -182,19 +182,17 @@ void CameraManager::ClearView()
 /// touches it is left out, and stays so to the end, or those who jump would flicker.
 void CameraManager::ShowFace(SceneObject& fellow)
 {
-    constexpr float Breadth = 0.75f, Height = 2.5f; // of a dressed fellow: to each side, and with the hat
+    constexpr float Width = 1.4f; // of a dressed fellow; nearer to the camera its hat counts for more
     const Vector3 camera = CloseupCamera->Owner().Position();
-    const Vector3 sight = fellow.Position() + Up * 0.5f - camera, way = ZeroY(sight);
+    const Vector3 sight = fellow.Position() + Up - camera;
     if (const ObjectRef<PawnController> pawn = fellow.Find<PawnController>(); pawn && pawn->IsLocalPlayer())
-        pawn->MovementController->Body->SetRotation(LookRotation(-way));
+        pawn->MovementController->Body->SetRotation(LookRotation(-Vector3(sight.x, 0, sight.z)));
     std::erase_if(Bystanders, [&](const ObjectRef<PawnController>& pawn) {
         if (!pawn)
             return true;
-        const Vector3 feet = pawn->Owner().Position();
-        const float share = std::clamp(glm::dot(feet - camera, way) / glm::dot(way, way), 0.f, 1.f);
-        const Vector3 passing = camera + sight * share - feet; // where one looks past them
-        const bool isInTheWay
-            = glm::length(ZeroY(passing)) < Breadth * (1 + share) && passing.y > -Breadth && passing.y < Height;
+        const Vector3 ray = pawn->Owner().Position() + Up - camera;
+        const float share = std::clamp(glm::dot(ray, sight) / glm::dot(sight, sight), 0.f, 1.f);
+        const bool isInTheWay = glm::distance(ray, sight * share) < Width;
         if (isInTheWay)
             Camera->LeftOut.push_back(pawn->Owner());
         return isInTheWay;
