@@ -133,6 +133,16 @@ void TeleportState::OnTeleport(float duration)
     Replace<TeleportState>(duration);
 }
 
+void TeleportState::WillLeaveTop(const BaseState& newState)
+{
+    if (!dynamic_cast<const QualifiedOrEliminated*>(&newState))
+        return;
+    Floating.Stop();
+    Land();
+    if (const auto arrive = std::exchange(Pawn().Arrive, {}))
+        arrive();
+}
+
 Routine TeleportState::Float()
 {
     PawnMovementController& movement = MovementController();
@@ -143,7 +153,12 @@ Routine TeleportState::Float()
 
     if (const int wholeSeconds = int(Duration); wholeSeconds > 0)
         co_await Seconds(wholeSeconds);
+    Land();
+}
 
+void TeleportState::Land() const
+{
+    PawnMovementController& movement = MovementController();
     movement.Body->Wake();
     movement.Body->UsesGravity = true;
     movement.SetColliderActive(true);

@@ -205,6 +205,21 @@ TEST_F(PawnStates, ThePictureOfTheEndShowsAlsoWhoWasJustAway)
     }
 }
 
+TEST_F(PawnStates, WhoseRoundEndsOnTheWayArrivesAtOnce)
+{
+    PawnController& pawn = Spawn();
+    int arrivals = 0;
+    for (const bool isOnTheWay : {true, false}) {
+        pawn.Teleport(2, [&] { arrivals++; });
+        Play(isOnTheWay ? 1 : 2.5);
+        pawn.Eliminate();
+        EXPECT_TRUE(BodyOf(pawn).UsesGravity);
+        EXPECT_EQ(arrivals, 1);
+        pawn.CreateStateMachine();
+        pawn.MovementController->UnFreeze();
+    }
+}
+
 TEST_F(PawnStates, WhatAPawnIsToldBeforeItHasAModelShowsOnceItHasOne)
 {
     PawnController& pawn = Yard->Spawn(PossessorMode::NetworkPlayer, {0, 0.05f, 0});
