@@ -182,7 +182,7 @@ void CameraManager::ClearView()
 /// touches it is left out, and stays so to the end, or those who jump would flicker.
 void CameraManager::ShowFace(SceneObject& fellow)
 {
-    constexpr float Width = 1.4f; // of a dressed fellow; nearer to the camera its hat counts for more
+    constexpr float Reach = 1.75f; // from one's own cheek to the root of somebody's wings
     const Vector3 camera = CloseupCamera->Owner().Position();
     const Vector3 sight = fellow.Position() + Up - camera;
     if (const ObjectRef<PawnController> pawn = fellow.Find<PawnController>(); pawn && pawn->IsLocalPlayer())
@@ -192,7 +192,7 @@ void CameraManager::ShowFace(SceneObject& fellow)
             return true;
         const Vector3 ray = pawn->Owner().Position() + Up - camera;
         const float share = std::clamp(glm::dot(ray, sight) / glm::dot(sight, sight), 0.f, 1.f);
-        const bool isInTheWay = glm::distance(ray, sight * share) < Width;
+        const bool isInTheWay = glm::distance(ray, sight * share) < Reach;
         if (isInTheWay)
             Camera->LeftOut.push_back(pawn->Owner());
         return isInTheWay;

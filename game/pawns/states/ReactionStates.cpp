@@ -177,8 +177,11 @@ void QualifiedOrEliminated::Init()
     AnimatorController().StopPlaying(Qualified);
     if (MovementController().IsGrounded)
         OnGrounded();
-    if (Qualified)
-        VfxController().PlayVfx(VfxType::VictoryCheer);
+    if (!Qualified)
+        return;
+    for (const VfxType former : {VfxType::Answering, VfxType::Knockdown, VfxType::Stun}) // whose states lie below for good
+        VfxController().StopVfx(former);
+    VfxController().PlayVfx(VfxType::VictoryCheer);
 }
 
 /// Frozen, it keeps to its pose, whatever becomes of the ground.

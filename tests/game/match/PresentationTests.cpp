@@ -292,6 +292,16 @@ TEST_F(RoundPresentation, AfterTheCloseUpThatEndsARoundTheDisplayStaysAway)
     EXPECT_LT(AlphaOf(Hud("Top")), 0.01);
 }
 
+TEST_F(RoundPresentation, ARoundThatEndsWhileTheDisplayComesBackTakesItAwayForGood)
+{
+    Open();
+    Cameras().CameraCloseup();
+    StepUntil([&] { return AlphaOf(Hud("Top")) > 0.1; });
+    const Task<> outro = Cinematics().PlayOutro();
+    StepFor(1);
+    EXPECT_LT(AlphaOf(Hud("Top")), 0.01);
+}
+
 TEST_F(RoundPresentation, ALateIntroHurriesAndEndsBehindThePlayer)
 {
     Open();

@@ -114,7 +114,7 @@ TEST_F(Rounds, WhoeverIsBeforeTheFaceInTheCloseupOrTouchesItIsNotDrawn)
     Begin(SmallRace());
     const ObjectRef<PawnController> own = LocalPawn();
     const Vector3 place = own->Owner().Position();
-    const Vector3 fromOwn[] = {{0.2f, 0, 2}, {0.9f, 0, -0.4f}, {4, 0, -1}};
+    const Vector3 fromOwn[] = {{0.2f, 0, 2}, {1.6f, 0, -0.4f}, {4, 0, -1}};
     std::vector<ObjectRef<PawnController>> others = World().PawnManager->GetPawns().Values();
     std::erase(others, own);
     own->MovementController->SetPosition(place, NoRotation);

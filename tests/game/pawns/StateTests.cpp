@@ -190,6 +190,17 @@ TEST_F(PawnStates, APawnThatQualifiesInTheAirFreezesWhereItLands)
     EXPECT_THAT(Yard->Output->Asked, testing::IsEmpty());
 }
 
+TEST_F(PawnStates, AWinnerIsDizzyAndPonderingNoMore)
+{
+    PawnController& pawn = Spawn();
+    pawn.EnterAnswerZone({});
+    pawn.Stun(5);
+    EXPECT_TRUE(pawn.VfxController->IsPlaying(VfxType::Answering));
+    pawn.Qualify();
+    for (const VfxType former : {VfxType::Answering, VfxType::Stun})
+        EXPECT_FALSE(pawn.VfxController->IsPlaying(former)) << NameOf(former);
+}
+
 TEST_F(PawnStates, ThePictureOfTheEndShowsAlsoWhoWasJustAway)
 {
     PawnController& pawn = Spawn();
