@@ -43,9 +43,10 @@ Api::Answered Api::Answer(const std::string& name, const Request& request)
         Call call = Read(request);
         newDay = World.Commit(); // which isn't the call's doing
         if (call.Caller) {
-            if (const auto done = Done.find(call.Caller->Id); done != Done.end() && done->second.Key == key)
-                return {done->second.Response, std::move(newDay)};
             before = *call.Caller;
+            const auto done = Done.find(before->Id);
+            if (done != Done.end() && done->second.Key == key && done->second.Matches == before->Stats.Matches)
+                return {done->second.Response, std::move(newDay)};
         }
         response = Envelope(Status::Ok, Calls[name](call));
         caller = before ? before->Id : call.Caller ? call.Caller->Id : Guid();
@@ -59,7 +60,7 @@ Api::Answered Api::Answer(const std::string& name, const Request& request)
         changes.erase(caller);
         response = {.Status = 500};
     } else if (before && !key.empty() && changes.contains(caller)) {
-        Done[caller] = {key, response};
+        Done[caller] = {key, before->Stats.Matches, response};
     }
     changes.merge(newDay);
     return {std::move(response), std::move(changes)};

@@ -49,6 +49,7 @@ private:
     /// A call that has changed its player, and what it was answered.
     struct DoneCall {
         std::string Key;
+        int Matches = 0; ///< How many the player had played: each brings rewards that are asked for in the same words.
         Backend::Response Response;
     };
 

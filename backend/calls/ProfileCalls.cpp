@@ -99,12 +99,11 @@ Guid ColourId(const SkinColour& colour)
 
 /// The one of the player's choices that the request names by its id.
 template <class Choices, class IdOfChoice>
-const auto& Choose(Call& call, Player& player, const Choices& choices, IdOfChoice idOf)
+const auto& Choose(const Call& call, const Choices& choices, IdOfChoice idOf)
 {
     const auto* const chosen = FindBy(choices, idOf, call.Fields.Nested("request").Id("Id"));
     if (!chosen)
         throw Refusal("The player doesn't have this.");
-    call.World.Changed(player, "equip");
     return *chosen;
 }
 
@@ -119,7 +118,8 @@ json::value ListAvatars(Call& call, Player& player)
 
 json::value EquipAvatar(Call& call, Player& player)
 {
-    player.Avatar = Choose(call, player, call.World.Content.People.Avatars, AvatarId);
+    player.Avatar = Choose(call, call.World.Content.People.Avatars, AvatarId);
+    call.World.Changed(player, "equip");
     return nullptr;
 }
 
@@ -131,7 +131,8 @@ json::value ListSkins(Call& call, Player& player)
 
 json::value EquipSkin(Call& call, Player& player)
 {
-    player.Skin = Choose(call, player, player.Skins, SkinId);
+    player.Skin = Choose(call, player.Skins, SkinId);
+    call.World.Changed(player, "equip");
     return nullptr;
 }
 
@@ -152,7 +153,8 @@ json::value ListColours(Call& call, Player&)
 
 json::value EquipColour(Call& call, Player& player)
 {
-    player.Colour = Choose(call, player, call.Economy.Colours, ColourId).Number;
+    player.Colour = Choose(call, call.Economy.Colours, ColourId).Number;
+    call.World.Changed(player, "equip");
     return nullptr;
 }
 

@@ -18,7 +18,7 @@ void Matchmaker::Order(const Guid& player, const RoundOrder& order)
     const Party& party = Parties.FindOrFound(player);
     for (const Guid& member : party.Members)
         Parties.SetReady(member, true);
-    FindBy(Waiting, &Ticket::Party, party.Id)->Order = order;
+    Orbis::First(Waiting, [&](const Ticket& ticket) { return ticket.Party == party.Id; }).Order = order;
     Gather();
 }
 

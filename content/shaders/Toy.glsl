@@ -145,9 +145,10 @@ void main() {
     float near = (1.0 - smoothstep(0.8, 1.2, distance(ray, sight * (along / far)))) * step(along, far - 0.4);
 #ifdef _CROWD
     // One can still tell who stands there. But w is the share of the way within which nobody shall stand at all.
-    near = max(0.6 * near, 1.0 - smoothstep(-0.05, 0.05, length(ray) / far - _Followed.w));
+    // Below 0 the crowd stays solid, and only windows open.
+    near = max(0.6 * near, 1.0 - smoothstep(-0.05, 0.05, length(ray) / far - _Followed.w)) * step(0.0, _Followed.w);
 #endif
-    near *= step(0.1, _Followed.w) * step(0.0, along);  // a camera that looks past that one has no way to clear
+    near *= step(0.1, abs(_Followed.w)) * step(0.0, along);  // a camera that looks past that one has no way to clear
 #endif
 #if defined(_GRASS) || defined(_CROWD) || defined(_WINDOW)
     if (fract(dot(floor(gl_FragCoord.xy), vec2(0.7549, 0.5698))) < near) discard;

@@ -90,11 +90,6 @@ void Animator::SetLayerWeight(int layer, float weight)
         At(Layers, layer).Weight = std::clamp(weight, 0.0f, 1.0f);
 }
 
-float Animator::LayerWeight(int layer)
-{
-    return Prepare() ? At(Layers, layer).Weight : 0;
-}
-
 void Animator::Play(AnimatorId state, float fade, double normalisedTime)
 {
     if (const auto found = FindState(state)) {

@@ -42,7 +42,6 @@ public:
     std::span<const AnimatorMachine::Parameter> Parameters();
 
     void SetLayerWeight(int layer, float weight);
-    float LayerWeight(int layer);
 
     /// Into the state, on the layer that has it, without a transition; from so many of its lengths on. Events before that are
     /// passed over.

@@ -40,7 +40,7 @@ public:
     /// With the delay and all loops; an endless one counts as one pass.
     double Length() const;
 
-    /// Of one that is in no sequence.
+    /// For a tween that is in no sequence.
     void Advance(double seconds) { AdvanceTo(Elapsed += seconds); }
 
     /// Time only goes forward, until Restart. It counts from before the delay.

@@ -5,6 +5,7 @@
 #include "engine/base/Console.h"
 #include "engine/base/DataReader.h"
 #include "engine/base/Files.h"
+#include "engine/base/Lists.h"
 #include "engine/host/Engine.h"
 #include "engine/tasks/Tasks.h"
 
@@ -209,7 +210,7 @@ void Assets::ClearDownload(const std::string& key)
 void Assets::Stop()
 {
     Remote = nullptr;
-    std::exchange(Loaded, {});
+    DropAll(Loaded);
 }
 
 } // namespace Orbis

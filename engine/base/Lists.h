@@ -66,6 +66,13 @@ void SortBy(std::vector<T>& list, Key key)
         std::rotate(std::upper_bound(list.begin(), next, *next, isBefore), next, next + 1);
 }
 
+/// Empties it before its elements are destroyed: a destructor that calls back finds none, where `clear` would be at work.
+template <class Container>
+void DropAll(Container& container)
+{
+    (void)std::exchange(container, {});
+}
+
 /// Takes the first element out of a short list.
 template <class T>
 T Dequeue(std::vector<T>& queue)

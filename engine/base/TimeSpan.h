@@ -34,7 +34,6 @@ struct TimeSpan {
 
     constexpr double TotalMilliseconds() const { return static_cast<double>(Ticks) / TicksPerMillisecond; }
     constexpr double TotalSeconds() const { return static_cast<double>(Ticks) / TicksPerSecond; }
-    constexpr double TotalMinutes() const { return static_cast<double>(Ticks) / TicksPerMinute; }
     constexpr double TotalHours() const { return static_cast<double>(Ticks) / TicksPerHour; }
     constexpr double TotalDays() const { return static_cast<double>(Ticks) / TicksPerDay; }
 

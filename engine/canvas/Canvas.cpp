@@ -82,12 +82,6 @@ void Canvas::SetPlaneDistance(float distance)
     Fit();
 }
 
-void Canvas::SetScaleFactor(float factor)
-{
-    Factor = factor;
-    Fit();
-}
-
 void Canvas::SetOverrideSorting(bool overrides)
 {
     if (std::exchange(Overrides, overrides) != overrides)

@@ -58,7 +58,6 @@ public:
 
     /// Pixels to a canvas unit. A running CanvasScaler decides it.
     float ScaleFactor() const { return Root().Factor; }
-    void SetScaleFactor(float factor);
     /// A sprite of this many pixels per unit is drawn with one of its pixels to a canvas unit.
     float ReferencePixelsPerUnit() const;
 

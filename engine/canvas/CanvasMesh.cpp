@@ -12,7 +12,7 @@ static float WithoutPicture(float kind)
     return kind == float(Picture) ? float(Flat) : kind == float(Sector) ? float(FlatSector) : kind;
 }
 
-/// Of all the quads.
+/// The kind that all the quads share.
 static QuadKind KindOf(std::span<const LayerVertex> written, bool hasPicture)
 {
     using enum QuadKind;

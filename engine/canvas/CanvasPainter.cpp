@@ -64,7 +64,7 @@ void CanvasPainter::FindMesh(Rectangle& place, const Rectangle* above)
         canvas->ReleaseMesh();
 
     const bool isHidden = canvas && !canvas->IsEnabled() && !sortsItself;
-    place.MarkOrder();
+    place.MarkOrder(); // of the mesh that it leaves, and then of the one that it joins
     drawn.Mesh = sortsItself ? canvas->Mesh : above && !isHidden ? above->Drawn.Mesh : nullptr;
     place.MarkOrder();
     if (above && above->Drawn.Mesh != drawn.Mesh)

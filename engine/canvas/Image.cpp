@@ -98,18 +98,6 @@ Task<> Image::ShowWhenLoaded(std::string key)
     MarkAll();
 }
 
-void Image::SetType(ImageType type)
-{
-    if (std::exchange(Mode, type) != type)
-        MarkAll();
-}
-
-void Image::SetPixelsPerUnitMultiplier(float multiplier)
-{
-    if (std::exchange(Fineness, multiplier) != multiplier)
-        MarkAll();
-}
-
 float Image::PixelsPerUnit() const
 {
     const Ref<Sprite> sprite = GetSprite();

@@ -26,29 +26,22 @@ public:
     void SetSpriteKey(std::string key);
 
     ImageType GetType() const { return Mode; }
-    void SetType(ImageType type);
 
     /// Of the simple and the filled type: fits the sprite into the rectangle, towards the pivot.
     bool PreservesAspect() const { return KeepsShape; }
-    void SetPreserveAspect(bool preserves) { SetForVertices(KeepsShape, preserves); }
 
     /// Of the simple type: draws the sprite's own triangles.
     bool UsesSpriteMesh() const { return HasOwnShape; }
-    void SetUseSpriteMesh(bool uses) { SetForVertices(HasOwnShape, uses); }
 
     /// Of the sliced and the tiled type: whether there is anything within the border.
     bool FillsCentre() const { return HasCentre; }
-    void SetFillCentre(bool fills) { SetForVertices(HasCentre, fills); }
 
     /// Higher values make borders and tiles smaller.
     float PixelsPerUnitMultiplier() const { return Fineness; }
-    void SetPixelsPerUnitMultiplier(float multiplier);
 
     /// Of the filled type, from 0 to 1.
     float FillAmount() const { return Amount; }
     void SetFillAmount(float amount) { SetForVertices(Amount, glm::clamp(amount, 0.f, 1.f)); }
-    ImageFill FillMethod() const { return Growth; }
-    void SetFillMethod(ImageFill method) { SetForVertices(Growth, method); }
 
     /// Pixels of the sprite to a unit of the canvas.
     float PixelsPerUnit() const;

@@ -48,6 +48,8 @@ public:
     std::optional<FogRange> Fog; // in place of the atmosphere's, unless that ends nearer
     /// For wide worlds: leaves out what the fog has swallowed, labels too.
     bool SavesOnDistance = false;
+    /// It doesn't see these, nor what hangs below them or casts their shadow.
+    std::vector<ObjectRef<SceneObject>> LeftOut;
     /// Shadows begin this far along the view: for a camera that looks down on a field from afar.
     float ShadowStart = 0;
     float FixedAspect = 0;    // 0 follows the screen or the target

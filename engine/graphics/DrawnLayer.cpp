@@ -27,11 +27,6 @@ void DrawnLayer::SetVertices(std::span<const LayerVertex> vertices)
     EditVertices(0, vertices.size());
 }
 
-void DrawnLayer::UpdateVertices(std::size_t first, std::span<const LayerVertex> vertices)
-{
-    std::ranges::copy(vertices, EditVertices(first, vertices.size()).begin());
-}
-
 void DrawnLayer::ResizeVertices(std::size_t count)
 {
     const std::size_t kept = std::min(count, VertexData.size());

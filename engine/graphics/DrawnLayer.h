@@ -67,7 +67,6 @@ public:
 
     std::span<const LayerVertex> Vertices() const { return VertexData; }
     void SetVertices(std::span<const LayerVertex> vertices);
-    void UpdateVertices(std::size_t first, std::span<const LayerVertex> vertices);
     /// Keeps the vertices that remain.
     void ResizeVertices(std::size_t count);
     /// To write in place, until the next change of size.

@@ -37,12 +37,6 @@ void MaterialValues::SetTextureOffset(ShaderWord name, Vector2 offset)
     numbers = {Vector2(numbers), offset};
 }
 
-void MaterialValues::SetTextureScale(ShaderWord name, Vector2 scale)
-{
-    Vector4& numbers = FindOrAdd(name, WholeTexture).Numbers;
-    numbers = {scale, numbers.z, numbers.w};
-}
-
 void MaterialValues::SetKeyword(ShaderWord keyword, bool isOn)
 {
     std::erase(Keywords, keyword);

@@ -25,7 +25,6 @@ public:
     void SetTexture(ShaderWord name, Ref<Texture> texture);
     /// The shader reads scale and offset of `_Name` from `uniform vec4 _Name_ST`.
     void SetTextureOffset(ShaderWord name, Vector2 offset);
-    void SetTextureScale(ShaderWord name, Vector2 scale);
 
     void SetKeyword(ShaderWord keyword, bool isOn);
     bool HasKeyword(ShaderWord keyword) const;

@@ -120,7 +120,7 @@ std::vector<PlainerPart> PartsOf(const MeshData& data)
 
 } // namespace
 
-// Of the radius.
+// Shares of the radius.
 static constexpr float LeastError = 1.0f / 200;
 static constexpr float MostError = 1.0f / 4;
 

@@ -32,11 +32,18 @@ const T* ChooseFor(const Camera& camera, const std::vector<ObjectRef<T>>& runnin
     return chosen;
 }
 
+bool LeavesOut(const Camera& camera, const SceneObject& object)
+{
+    return std::ranges::any_of(camera.LeftOut, [&](const auto& tree) { return tree && tree->Holds(object); });
+}
+
 bool Sees(const Camera& camera, const DrawnLayer& layer)
 {
     if (layer.Space == LayerSpace::Overlay || (layer.Space == LayerSpace::Camera && layer.Viewer.Get() != &camera))
         return false;
     const SceneObject* const holder = layer.Holder.Readable(); // one that is destroyed still shows in this frame
+    if (holder && LeavesOut(camera, *holder))
+        return false;
     return camera.Layers.Has(holder ? holder->Layer : 0) || (!holder && layer.Space == LayerSpace::Camera);
 }
 
@@ -284,7 +291,7 @@ void Renderer::Collect(const Camera& camera)
     List.Layers.clear();
     for (const ObjectRef<Drawable>& known : Drawables) {
         Drawable* const drawable = known.Get();
-        if (drawable && camera.Layers.Has(drawable->Owner().Layer))
+        if (drawable && camera.Layers.Has(drawable->Owner().Layer) && !LeavesOut(camera, drawable->Owner()))
             Guard(
                 [&] { drawable->Collect(List, SortingOf(drawable->Owner(), {drawable->SortingLayer, drawable->SortingOrder})); });
     }

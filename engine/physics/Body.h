@@ -63,7 +63,6 @@ public:
     /// Stops, and hangs without gravity until it is pushed or woken. No body falls asleep by itself.
     void Sleep();
     void Wake() { IsSleeping = false; }
-    bool IsAsleep() const { return IsSleeping; }
 
 private:
     friend class Collider;

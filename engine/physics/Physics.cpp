@@ -91,17 +91,4 @@ void Physics::SetGravity(Vector3 gravity)
     Simulation::Current().Gravity = gravity;
 }
 
-bool Physics::DoLayersMeet(int first, int second)
-{
-    return Simulation::Current().Meets.at(std::size_t(first)).Has(second);
-}
-
-void Physics::SetLayersMeet(int first, int second, bool doMeet)
-{
-    for (const auto& [own, other] : {std::pair(first, second), std::pair(second, first)}) {
-        std::uint32_t& bits = Simulation::Current().Meets.at(std::size_t(own)).Bits;
-        bits = doMeet ? bits | LayerMask::Only(other).Bits : bits & ~LayerMask::Only(other).Bits;
-    }
-}
-
 } // namespace Orbis

@@ -42,9 +42,6 @@ std::vector<ObjectRef<Collider>> SolidsNear(const Bounds& box, LayerMask layers)
 Vector3 Gravity();
 void SetGravity(Vector3 gravity);
 
-bool DoLayersMeet(int first, int second);
-void SetLayersMeet(int first, int second, bool doMeet);
-
 } // namespace Physics
 
 } // namespace Orbis

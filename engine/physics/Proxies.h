@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/objects/SceneObject.h"
+#include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 
 #include <BulletCollision/CollisionShapes/btConvexPointCloudShape.h>

@@ -92,13 +92,6 @@ public:
     }
     ObjectRef<Component> GetPersistentObject(const std::type_info& type) const { return PersistentObjects.Get(type); }
 
-    /// Absent where none is registered.
-    template <std::derived_from<Component> T>
-    ObjectRef<T> FindPersistentObject() const
-    {
-        return PersistentObjects.Find(typeid(T)) ? GetPersistentObject<T>() : ObjectRef<T>();
-    }
-
     const Ref<ITamberSettings>& GetTamberSettings() const { return Settings; }
 
     // The boot. A phase ends as cancelled where the application is reset meanwhile.

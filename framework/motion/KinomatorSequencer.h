@@ -52,7 +52,7 @@ private:
     bool HasDynamicAnimation = false;
     Ref<AnimationExtraAttr> DynamicAnimationExtraAttr;
 
-    // Of the last sequence that was started.
+    // Those of the last sequence that was started.
     std::vector<Task<>> PlayingTasksList;
     std::vector<ObjectRef<KinomatorBase>> KinomatorsList;
 };

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Lists.h"
 #include "framework/utilities/IsDestroyed.h"
 
 #include <algorithm>
@@ -18,7 +19,7 @@ public:
     }
 
     void Remove(const Ref<Listener>& listener) { std::erase(Listeners, listener); }
-    void Clear() { std::exchange(Listeners, {}); }
+    void Clear() { DropAll(Listeners); }
     bool Contains(const Ref<Listener>& listener) const { return std::ranges::find(Listeners, listener) != Listeners.end(); }
 
     /// `Tell(&IFriendshipListener::OnFriendConnected, id)`. It walks a copy: whoever comes meanwhile waits for the next time,

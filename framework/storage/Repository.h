@@ -50,7 +50,7 @@ protected:
     Tamber::Repository<T> Repository;
 };
 
-/// Of a class that has one record, or none yet.
+/// The repository of a class that has one record, or none yet.
 template <class T>
 class SingleRepository : public BaseRepository<T> {
 public:

@@ -36,7 +36,7 @@ struct PageLayout {
         Vector4 Radii{0}; // counter-clockwise from the lower left
     };
 
-    /// Of one look, within one line.
+    /// Text of one look, within one line.
     struct Words {
         std::string Text;
         std::string FontKey;

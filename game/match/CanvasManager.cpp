@@ -19,14 +19,23 @@ void CanvasManager::QualificationCanvasHide()
 
     BannerCanvasGroup->SetIgnoreParentGroups(true);
     SetTouchable(false);
-    BaseCanvasGroup->SetAlpha(Unseen);
+    Fade(Unseen, 0);
 }
 
 void CanvasManager::CanvasShowHide(bool show, float time)
 {
     BannerCanvasGroup->SetIgnoreParentGroups(false);
     SetTouchable(show);
-    TweenAlpha(*BaseCanvasGroup, show ? 1 : 0, time);
+    Fade(show ? 1 : 0, time);
+}
+
+void CanvasManager::Fade(float alpha, float time)
+{
+    Fading.Kill();
+    if (time > 0)
+        Fading = TweenAlpha(*BaseCanvasGroup, alpha, time);
+    else
+        BaseCanvasGroup->SetAlpha(alpha); // a tween would let one frame through
 }
 
 void CanvasManager::SetTouchable(bool isTouchable)

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/animation/Tween.h"
 #include "engine/objects/Component.h"
 #include "game/Valdor.h"
 
@@ -16,6 +17,8 @@ public:
     /// At once, and all but the banner.
     void QualificationCanvasHide();
     void CanvasShowHide(bool show, float time);
+    /// In place of a fade that is still under way.
+    void Fade(float alpha, float time);
 
     /// Set by the scene while it loads.
     ObjectRef<CanvasGroup> BaseCanvasGroup;
@@ -23,6 +26,8 @@ public:
 
 private:
     void SetTouchable(bool isTouchable);
+
+    Tween Fading;
 };
 
 } // namespace Kwex::Valdor

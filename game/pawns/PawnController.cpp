@@ -251,8 +251,9 @@ void PawnController::SpeedUp(float speedBoostDuration)
     StateMachine->OnSpeedUp(speedBoostDuration);
 }
 
-void PawnController::Teleport(float teleportationDuration)
+void PawnController::Teleport(float teleportationDuration, std::function<void()> arrive)
 {
+    Arrive = std::move(arrive);
     StateMachine->OnTeleport(teleportationDuration);
 }
 

@@ -80,8 +80,9 @@ public:
     void ObstacleHit();
     void Stun(float failureStunTime);
     void SpeedUp(float speedBoostDuration);
-    /// Takes it out of the physics for a while; the caller puts it in its new place.
-    void Teleport(float teleportationDuration);
+    /// Takes it out of the physics for a while; the caller puts it in its new place. Where its round ends on the way, `arrive`
+    /// does so at once: its picture is taken then.
+    void Teleport(float teleportationDuration, std::function<void()> arrive = {});
     /// False while it is invulnerable.
     bool BananaTriggered(std::uint32_t serverId, float knockdownDuration);
     /// It slips until twice the duration after the last call.
@@ -156,6 +157,7 @@ public:
     Ref<PawnStateMachine> StateMachine;
     ObjectRef<IPawnActionsListener> ActionsListener; // only the local player's has one
     bool Loaded = false;
+    std::function<void()> Arrive; // of the latest teleport
 
     ObjectRef<PawnAnimatorController> AnimatorController;
     ObjectRef<PawnVfxController> VfxController;

@@ -13,7 +13,6 @@ public:
             Orbis::ThrowNullReference();
         return *Holder;
     }
-    bool IsAttached() const { return Holder != nullptr; }
 
     template <class T>
     T* TryGetComponent() const

@@ -377,6 +377,20 @@ TEST_F(Calls, OnlyTheLatestChangeIsTakenForARepetition)
     EXPECT_EQ(cardsAfter(""), 5);
 }
 
+TEST_F(Calls, AnotherMatchsRewardIsNoRepetition)
+{
+    Player& player = NewPlayer();
+    for (const char* const call : {"reward/redeem", "reward/redeembonusprogress"}) {
+        Headers["idempotency-key"] = call; // whoever gave up after the first match asks with it again after the second
+        for (int match = 1; match <= 2; ++match) {
+            Control("match last 1");
+            const json::value before = ToJson(player);
+            Ask(player, call, {{"name", "match_multiplied"}});
+            EXPECT_TRUE(ToJson(player) != before) << call << " after match " << match;
+        }
+    }
+}
+
 TEST_F(Calls, TheRoadsLastLevelStaysFullUntilItIsCollected)
 {
     Player& player = NewPlayer();

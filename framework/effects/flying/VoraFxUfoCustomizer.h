@@ -20,10 +20,10 @@ struct VoraFxUfoCustomizer {
     /// How the parts look now.
     std::vector<VoraFxCustomizeProperties> GetPropertyList() const;
 
-    /// Of an icon.
+    /// An icon's parts.
     std::vector<ObjectRef<VoraFxCustomizeBase>> VoraFxCustomizeBaseList;
 
-    // Of a generator. Without the switch neither its records nor its sorting layer count.
+    // A generator's wishes. Without the switch neither its records nor its sorting layer count.
     bool Customize = false;
     std::vector<VoraFxCustomizeProperties> VoraFxCustomizePropertiesList;
 };

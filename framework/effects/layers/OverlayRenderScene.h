@@ -16,7 +16,7 @@ namespace Kwex::Tamber {
 /// sprite has its size, and is clear.
 class OverlayRenderScene final : public Component {
 public:
-    /// Of what is not on a canvas.
+    /// For things that are not on a canvas.
     static constexpr float PixelsPerUnit = 100;
     static constexpr Vector3 FirstPlace{1000, 0, 0};
 

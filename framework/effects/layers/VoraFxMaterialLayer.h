@@ -35,7 +35,7 @@ public:
     /// The content alone, until the next picture.
     void ShowPlain();
 
-    /// Of the children that were active when it was created.
+    /// Only those children that were active when it was created.
     void SetChildrenActive(bool isActive);
     /// The last picture stays for good.
     void DestroyChildren();

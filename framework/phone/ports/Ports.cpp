@@ -1,5 +1,6 @@
 #include "framework/phone/ports/Ports.h"
 
+#include "engine/base/Lists.h"
 #include "engine/platform/Window.h"
 
 namespace Kwex::Tamber {
@@ -31,7 +32,7 @@ bool Simulator::StandsInFor(const std::type_info& port) const
 
 void Simulator::Stop()
 {
-    std::exchange(Parts, {});
+    DropAll(Parts);
 }
 
 } // namespace Kwex::Tamber

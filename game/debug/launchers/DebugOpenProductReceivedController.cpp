@@ -31,7 +31,7 @@ Ref<CharacterSkinContent> CreateRandomSkinContent()
     return MakeRef<CharacterSkinContent>(MadeUpSkin(*skin), true, 0, ByTossOfACoin() ? 35 : 0);
 }
 
-/// Of different abilities. The player gets the cards, converted or not.
+/// Cards of different abilities. The player gets the cards, converted or not.
 std::vector<Ref<CardsReward>> CreateCardsRewards(std::size_t numOfCards)
 {
     std::vector<Ref<Ability>> candidates = GetService<IAbilityService>()->Config()->Abilities;

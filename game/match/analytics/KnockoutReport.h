@@ -9,7 +9,7 @@ class IOrbisSyncSystem;
 /// The section of a round that has none.
 inline constexpr int NoSection = -1;
 
-/// Of the local player, at the server's present time.
+/// Reports the local player's, at the server's present time.
 void ReportKnockout(const IOrbisSyncSystem& round, int section, Vector3 place, DeathType cause);
 
 } // namespace Kwex::Valdor

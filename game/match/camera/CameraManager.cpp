@@ -28,7 +28,9 @@ static constexpr float CloseupDistance = 3;
 static constexpr float CloseupCutDelay = 0.001f;
 static constexpr float CloseupSeconds = 3;
 static constexpr float DisplayReturnSeconds = 1;
+static constexpr float TickSeconds = 0.05f; // and a frame more
 static const ShaderWord Followed = "_Followed";
+static constexpr float OnlyWindows = -1; // in place of the share of the way that a crowd leaves
 
 void CameraManager::Describe(TypeBuilder<CameraManager>& type)
 {
@@ -127,11 +129,19 @@ void CameraManager::ResetCamera()
     ResetBlendFlag = true;
 }
 
+/// The close-up ends by itself: the player may still be on the way through a door or out of a cannon.
 void CameraManager::SwitchOthersOff(const VirtualCamera* but)
 {
     for (const ObjectRef<VirtualCamera>& other : OtherCameras)
-        if (other && other.Get() != but)
+        if (other && other.Get() != but && other != CloseupCamera)
             other->SetEnabled(false);
+}
+
+/// Right before it: an earlier change may be about to restore the blend time.
+void CameraManager::CutWithNextChange()
+{
+    Brain->DefaultBlendTime = 0;
+    ResetBlendFlag = true;
 }
 
 void CameraManager::ToggleTransitionCamera(bool active)
@@ -155,13 +165,38 @@ void CameraManager::OnUpdate()
 }
 
 /// Only in play: the intro's flight passes close by all of them.
-void CameraManager::ClearView() const
+void CameraManager::ClearView()
 {
     const ObjectRef<GameWorldEssentials>& world = GameWorldEssentials::Essentials;
     const bool isPlayed
         = world && world->GameStateManager && world->GameStateManager->GetCurrentState() >= LocalGameState::Active;
-    const float clearShare = CloseupCamera->IsEnabled() ? 0.9f : 0.6f;
-    Material::Globals().SetVector(Followed, Player && isPlayed ? Vector4(Player->Position() + Up, clearShare) : Vector4(0));
+    const bool isCloseup = CloseupCamera->IsEnabled();
+    const ObjectRef<SceneObject>& seen = isCloseup ? CloseupCamera->Follow : Player;
+    if (isCloseup && seen)
+        ShowFace(*seen);
+    const float clearShare = isCloseup ? OnlyWindows : 0.6f;
+    Material::Globals().SetVector(Followed, seen && isPlayed ? Vector4(seen->Position() + Up, clearShare) : Vector4(0));
+}
+
+/// One's own fellow turns to the camera, also where it has still come out of a door or a cannon. Whoever stands before it or
+/// touches it is left out, and stays so to the end, or those who jump would flicker.
+void CameraManager::ShowFace(SceneObject& fellow)
+{
+    constexpr float Reach = 1.75f; // from one's own cheek to the root of somebody's wings
+    const Vector3 camera = CloseupCamera->Owner().Position();
+    const Vector3 sight = fellow.Position() + Up - camera;
+    if (const ObjectRef<PawnController> pawn = fellow.Find<PawnController>(); pawn && pawn->IsLocalPlayer())
+        pawn->MovementController->Body->SetRotation(LookRotation(-Vector3(sight.x, 0, sight.z)));
+    std::erase_if(Bystanders, [&](const ObjectRef<PawnController>& pawn) {
+        if (!pawn)
+            return true;
+        const Vector3 ray = pawn->Owner().Position() + Up - camera;
+        const float share = std::clamp(glm::dot(ray, sight) / glm::dot(sight, sight), 0.f, 1.f);
+        const bool isInTheWay = glm::distance(ray, sight * share) < Reach;
+        if (isInTheWay)
+            Camera->LeftOut.push_back(pawn->Owner());
+        return isInTheWay;
+    });
 }
 
 void CameraManager::CameraCloseup(std::function<void()> callback)
@@ -191,28 +226,36 @@ Routine CameraManager::PlayCloseup(std::function<void()> callback)
 {
     const ObjectRef<CanvasManager> canvas = GameCanvasEssentials::Essentials->CanvasManager;
     canvas->QualificationCanvasHide();
-    Brain->DefaultBlendTime = 0;
     const ObjectRef<PawnController> pawn = Player ? Player->Find<PawnController>() : nullptr;
     if (Player) {
         const Vector3 direction = CloseupDirection();
         CloseupCamera->ForcePose(Player->Position() + direction * CloseupDistance, NoRotation);
-        if (pawn && pawn->IsLocalPlayer())
-            pawn->MovementController->Body->SetRotation(LookRotation(direction));
     }
 
     co_await Seconds(CloseupCutDelay);
     CloseupCamera->Follow = BaseCamera->Follow;
     CloseupCamera->LookAt = BaseCamera->LookAt;
     const bool hasFace = Player && !(pawn && pawn->IsGoneForGood()); // else the round goes on behind the banner, as it was seen
+    CutWithNextChange();
     CloseupCamera->SetEnabled(hasFace);
+    if (hasFace) {
+        CloseupCamera->Advance(0); // or the first picture would still show who is in the way
+        Bystanders = Scenes::Current().FindAll<PawnController>();
+        std::erase(Bystanders, pawn);
+        ClearView();
+    }
 
     co_await Seconds(CloseupSeconds);
     if (GameWorldEssentials::Essentials->GameStateManager->GetCurrentState() != LocalGameState::EndGame) // the outro has none
         canvas->CanvasShowHide(true, DisplayReturnSeconds);
-    CloseupCamera->SetEnabled(false);
-    ResetBlendFlag = true;
     if (callback)
         callback();
+
+    // With the next tick the player begins to watch somebody, and then the base camera moves there. It is seen when it stands.
+    co_await Seconds(CameraResetDelay + TickSeconds);
+    CutWithNextChange();
+    CloseupCamera->SetEnabled(false);
+    Camera->LeftOut.clear();
 }
 
 // The value outlives the round.

@@ -12,6 +12,7 @@ class VirtualCamera;
 namespace Kwex::Valdor {
 
 class CameraAxisController;
+class PawnController;
 enum class GlobalQuality;
 
 /// Decides which virtual camera of a round is live, puts the follow camera behind the player, and sets how far all of them see.
@@ -53,7 +54,9 @@ private:
     void OnCreated() override;
     void OnUpdate() override;
     void OnDestroyed() override;
-    void ClearView() const;
+    void ClearView();
+    void ShowFace(SceneObject& fellow);
+    void CutWithNextChange();
     void SwitchOthersOff(const VirtualCamera* but);
     Vector3 CloseupDirection() const;
     Routine PlayCloseup(std::function<void()> callback);
@@ -70,6 +73,7 @@ private:
 
     std::vector<ObjectRef<VirtualCamera>> OtherCameras;
     ObjectRef<SceneObject> Player;
+    std::vector<ObjectRef<PawnController>> Bystanders; // of the close-up
     ObjectRef<CameraBrain> Brain;
     float DefaultBlend = 0;
     bool ResetBlendFlag = false;

@@ -41,7 +41,7 @@ void TimelineCinematicController::Init(const GameModeConfig& gameModeConfig, con
     CameraBehindPlayerAfterIntro = gameModeConfig.CameraBehindPlayer;
     GameInfoController->Init(gameModeConfig, medalCriteria, partyUpdate, useMedals, false);
     SyncIntro = false;
-    View->Setup(*GameCanvasEssentials::Essentials->CanvasManager->BaseCanvasGroup);
+    View->Setup(*GameCanvasEssentials::Essentials->CanvasManager);
 }
 
 Task<> TimelineCinematicController::PlayIntro()

@@ -1,11 +1,10 @@
 #include "game/match/camera/TimelineCinematicView.h"
 
-#include "engine/animation/CanvasTweens.h"
 #include "engine/assets/Scenes.h"
 #include "engine/cameras/CameraBrain.h"
-#include "engine/canvas/CanvasGroup.h"
 #include "framework/design/layouts/DsLayoutChanger.h"
 #include "framework/motion/KinomatorBase.h"
+#include "game/match/CanvasManager.h"
 #include "game/widgets/TextController.h"
 
 namespace Kwex::Valdor {
@@ -28,9 +27,9 @@ void TimelineCinematicView::Describe(TypeBuilder<TimelineCinematicView>& type)
 }
 LIST_TYPE(TimelineCinematicView);
 
-void TimelineCinematicView::Setup(CanvasGroup& hudCanvasGroup)
+void TimelineCinematicView::Setup(CanvasManager& hud)
 {
-    HudCanvasGroup = hudCanvasGroup;
+    Hud = hud;
     Brain = Scenes::Current().Find<CameraBrain>();
 }
 
@@ -56,13 +55,14 @@ void TimelineCinematicView::ShowTeam(int teamIndex)
     KinomatorTeam->PlayAnimation(KinomationPreset::Action);
 }
 
-void TimelineCinematicView::FadeHud(float alpha, float time)
+void TimelineCinematicView::HideUi(float time)
 {
-    Fade.Kill();
-    if (time > 0)
-        Fade = TweenAlpha(*HudCanvasGroup, alpha, time);
-    else
-        HudCanvasGroup->SetAlpha(alpha); // a tween would let one frame through
+    Hud->Fade(0, time);
+}
+
+void TimelineCinematicView::ShowUi(float time)
+{
+    Hud->Fade(1, time);
 }
 
 void TimelineCinematicView::SetCameraBlendTime(float time)

@@ -1,11 +1,9 @@
 #pragma once
-#include "engine/animation/Tween.h"
 #include "engine/objects/Component.h"
 #include "game/Valdor.h"
 
 namespace Orbis {
 class CameraBrain;
-class CanvasGroup;
 } // namespace Orbis
 
 namespace Kwex::Tamber {
@@ -15,6 +13,7 @@ class KinomatorBase;
 
 namespace Kwex::Valdor {
 
+class CanvasManager;
 class TextController;
 
 /// The popups and fades that the timelines' signals call.
@@ -22,27 +21,24 @@ class TimelineCinematicView final : public Component {
 public:
     static void Describe(TypeBuilder<TimelineCinematicView>& type);
 
-    void Setup(CanvasGroup& hudCanvasGroup);
+    void Setup(CanvasManager& hud);
 
     void ShowGameStartPopup();
     void ShowRoundStartPopup(const std::string& roundText);
     void ShowGameEndPopup();
     void ShowTeam(int teamIndex);
-    void HideUi(float time) { FadeHud(0, time); }
-    void ShowUi(float time) { FadeHud(1, time); }
+    void HideUi(float time);
+    void ShowUi(float time);
     void SetCameraBlendTime(float time);
 
 private:
-    void FadeHud(float alpha, float time);
-
     ObjectRef<KinomatorBase> KinomatorText;
     ObjectRef<TextController> RoundText;
     ObjectRef<KinomatorBase> KinomatorTeam;
     ObjectRef<DsLayoutChanger> LayoutTeam;
 
-    ObjectRef<CanvasGroup> HudCanvasGroup;
+    ObjectRef<CanvasManager> Hud;
     ObjectRef<CameraBrain> Brain;
-    Tween Fade;
 };
 
 } // namespace Kwex::Valdor

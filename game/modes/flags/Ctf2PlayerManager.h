@@ -36,7 +36,7 @@ public:
     void BotScore(Ctf2Player& player);
     static void BotCancel(Ctf2Player& player);
 
-    // Of the local player.
+    // What happens to the local player.
     Event<> OnPlayerDizzy;
     Event<> OnPlayerInvincible;
 

@@ -114,10 +114,11 @@ Routine TrcTriviaSet::Ride(ObjectRef<TrcTriviaCannon> cannon, ObjectRef<PawnCont
     HideInBarrel(*pawn, true);
     PawnsInCannon.insert(serverId);
     if (IsPlayedHere(pawn->PossessorMode))
-        pawn->Teleport(CannonShotDelay + BarrelOverlap);
+        pawn->Teleport(CannonShotDelay + BarrelOverlap, [this, cannon, pawn] { LeaveBarrel(*cannon, *pawn); });
     co_await Seconds(CannonShotDelay);
 
-    PawnsInCannon.extract(serverId);
+    if (!PawnsInCannon.extract(serverId))
+        co_return; // it has left without a shot
     if (pawn && IsPlayedHere(pawn->PossessorMode))
         Launch(*cannon, *pawn);
     if (pawn)
@@ -137,8 +138,19 @@ void TrcTriviaSet::Launch(const TrcTriviaCannon& cannon, PawnController& pawn) c
     const Vector3 aim = cannon.FirePoint->Rotation() * Forward;
     pawn.Owner().SetPosition(cannon.FirePoint->Position());
     pawn.Owner().SetRotation(glm::angleAxis(std::atan2(aim.x, aim.z), Up));
-    pawn.Teleport(TeleportDuration);
-    TweenJump(pawn.Owner(), cannon.GetPlayerTeleportPosition(cannon.IsCorrectAnswer()), JumpPower, 1, TeleportDuration);
+    const Vector3 landing = cannon.GetPlayerTeleportPosition(cannon.IsCorrectAnswer());
+    const Tween flight = TweenJump(pawn.Owner(), landing, JumpPower, 1, TeleportDuration);
+    pawn.Teleport(TeleportDuration, [flight] { flight.Complete(); });
+}
+
+/// Without a shot, as its round has ended.
+void TrcTriviaSet::LeaveBarrel(const TrcTriviaCannon& cannon, PawnController& pawn)
+{
+    PawnsInCannon.extract(pawn.PawnPlayer.ServerID);
+    HideInBarrel(pawn, false);
+    pawn.Owner().SetPosition(cannon.GetPlayerTeleportPosition(cannon.IsCorrectAnswer()));
+    if (TrcHintController::IsAbout(pawn))
+        GameWorldEssentials::Essentials->CameraManager->ResetCamera();
 }
 
 void TrcTriviaSet::ShowShot(TrcTriviaCannon& cannon, PawnController& pawn) const

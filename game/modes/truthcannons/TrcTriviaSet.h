@@ -39,6 +39,7 @@ private:
     void OnPlayerEnter(TrcTriviaCannon& cannon, PawnController& pawn);
     Routine Ride(ObjectRef<TrcTriviaCannon> cannon, ObjectRef<PawnController> pawn);
     void Launch(const TrcTriviaCannon& cannon, PawnController& pawn) const;
+    void LeaveBarrel(const TrcTriviaCannon& cannon, PawnController& pawn);
     void ShowShot(TrcTriviaCannon& cannon, PawnController& pawn) const;
     bool ControlsBannerFor(std::uint32_t playerServerId) const;
 

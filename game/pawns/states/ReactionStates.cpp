@@ -133,6 +133,16 @@ void TeleportState::OnTeleport(float duration)
     Replace<TeleportState>(duration);
 }
 
+void TeleportState::WillLeaveTop(const BaseState& newState)
+{
+    if (!dynamic_cast<const QualifiedOrEliminated*>(&newState))
+        return;
+    Floating.Stop();
+    Land();
+    if (const auto arrive = std::exchange(Pawn().Arrive, {}))
+        arrive();
+}
+
 Routine TeleportState::Float()
 {
     PawnMovementController& movement = MovementController();
@@ -143,7 +153,12 @@ Routine TeleportState::Float()
 
     if (const int wholeSeconds = int(Duration); wholeSeconds > 0)
         co_await Seconds(wholeSeconds);
+    Land();
+}
 
+void TeleportState::Land() const
+{
+    PawnMovementController& movement = MovementController();
     movement.Body->Wake();
     movement.Body->UsesGravity = true;
     movement.SetColliderActive(true);
@@ -162,8 +177,11 @@ void QualifiedOrEliminated::Init()
     AnimatorController().StopPlaying(Qualified);
     if (MovementController().IsGrounded)
         OnGrounded();
-    if (Qualified)
-        VfxController().PlayVfx(VfxType::VictoryCheer);
+    if (!Qualified)
+        return;
+    for (const VfxType former : {VfxType::Answering, VfxType::Knockdown, VfxType::Stun}) // whose states lie below for good
+        VfxController().StopVfx(former);
+    VfxController().PlayVfx(VfxType::VictoryCheer);
 }
 
 /// Frozen, it keeps to its pose, whatever becomes of the ground.

@@ -102,8 +102,10 @@ public:
 private:
     void Init() override;
     void OnTeleport(float duration) override;
+    void WillLeaveTop(const BaseState& newState) override;
 
     Routine Float();
+    void Land() const;
 
     RoutineHandle Floating;
     float Duration;

@@ -37,7 +37,7 @@ Task<> LoadingScene::ValdorWillAppear()
 
 Task<> LoadingScene::DidAppear()
 {
-    // Of the last round, and of the screens before this one.
+    // What the last round left, and the screens before this one.
     Assets::Current().UnloadUnused();
     Allocator::GiveBackFreedMemory();
 

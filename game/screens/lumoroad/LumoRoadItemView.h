@@ -72,7 +72,7 @@ private:
     Tween Flash;
 };
 
-/// Of an ordinary level.
+/// The reward of an ordinary level.
 class SlotItemView final : public LumoRoadItemView {
 public:
     static void Describe(TypeBuilder<SlotItemView>& type);
@@ -85,7 +85,7 @@ private:
     ObjectRef<SceneObject> RewardRect;
 };
 
-/// Of the reward that returns.
+/// The reward that returns.
 class LoopItemView final : public LumoRoadItemView {
 public:
     static void Describe(TypeBuilder<LoopItemView>& type);

@@ -34,7 +34,7 @@ private:
     Ref<NotificationConfig> Reminders() const;
     void Rebuild();
 
-    /// Of the stored builders that the test chooses.
+    /// The notifications of those stored builders that the test chooses.
     void Cancel(const std::function<bool(const Tamber::NotificationBuilder&)>& isMeant);
 
     void ScheduleGameModes();

@@ -49,7 +49,7 @@ private:
     std::unordered_set<std::uint32_t> DestroyedEntities;
     std::uint16_t LastServerPacketNumber = 65535;
 
-    // Of the packet being read. They are members to keep their room.
+    // What the packet being read says. They are members to keep their room.
     std::vector<std::uint32_t> ControlledBots;
     std::vector<std::uint32_t> ReceivedServerIds;
 };

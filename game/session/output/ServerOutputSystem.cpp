@@ -39,7 +39,7 @@ void ServerOutputSystem::AddBot(std::uint32_t serverId, Ref<IEcsLocalPlayerInput
 void ServerOutputSystem::ForgetPawns()
 {
     EcsLocalPlayerInputs = nullptr;
-    std::exchange(Bots, {});
+    DropAll(Bots);
 }
 
 void ServerOutputSystem::SendCommand(CommandType command, std::uint32_t serverId)

@@ -74,7 +74,7 @@ public:
     AssetRef<PawnGameplayConfig> BotGameplayConfig;
 };
 
-/// Of a round that is played alone and without a server. Each such round derives its own.
+/// The settings of a round that is played alone and without a server. Each such round derives its own.
 class GameModeSinglePlayerConfig : public GameModeConfig {
 public:
     static void Describe(TypeBuilder<GameModeSinglePlayerConfig>& type);

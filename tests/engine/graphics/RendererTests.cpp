@@ -170,6 +170,20 @@ TEST_F(Drawing, CamerasSeeTheirLayersInTheirOrderAndTheOverlayComesLast)
     EXPECT_TRUE(HasColour(Draw(), 25, 75, Black));
 }
 
+TEST_F(Drawing, ACameraLeavesOutWholeTrees)
+{
+    const ObjectRef<SceneObject> fellow = Build(R"({"children": [{"name": "Name"}, {"position": [75, 50, 5], "scale": 40,
+        "rotation": [-90, 0, 0], "components": [{"_t": "MeshRenderer", "Mesh": "meshes/Quad"}]}]})");
+    AddSheet(1, Red, {0, 0, 40, 100}).Holder = fellow->At("Name");
+    const Picture before = Draw();
+    ASSERT_TRUE(HasColour(before, 20, 50, Red));
+    ASSERT_FALSE(HasColour(before, 75, 50, Black));
+    Viewer.LeftOut = {fellow};
+    const Picture after = Draw();
+    EXPECT_TRUE(HasColour(after, 20, 50, Black));
+    EXPECT_TRUE(HasColour(after, 75, 50, Black));
+}
+
 TEST_F(Drawing, RunsAreClippedByRectanglesAndNestedShapes)
 {
     DrawnLayer& layer = AddLayer(1);

@@ -73,7 +73,7 @@ TEST_F(ToyLooks, ACrowdThinsOutBeforeTheFollowedOneAndLeavesTheWayNearTheCamera)
 {
     Material& crowd = Use("materials/Crowd.json");
     const std::tuple<Vector4, double> cases[] = {{{0, 0, 0, 0}, 1}, {{3, -10, 0, 0.6f}, 0}, {{3, -4, 0, 0.6f}, 1},
-        {{0, -4, 0, 0.6f}, 0.4}, {{0, 0, 0, 0.6f}, 1}, {{0, -1, 0, 0.99f}, 0}, {{0, 30, 0, 0.6f}, 1}};
+        {{0, -4, 0, 0.6f}, 0.4}, {{0, 0, 0, 0.6f}, 1}, {{0, -1, 0, 0.99f}, 0}, {{0, 30, 0, 0.6f}, 1}, {{0, -4, 0, -1}, 1}};
     for (const auto& [followed, share] : cases) {
         crowd.SetVector("_Followed", followed);
         const auto picture = Draw();
@@ -88,7 +88,7 @@ TEST_F(ToyLooks, AWindowOpensBeforeTheFollowedOneButNotInItsGround)
 {
     Material& pillar = Use("materials/Window.json");
     const std::tuple<Vector4, bool> cases[] = {{{0, -5, 0, 0}, true}, {{0, -5, 0, 0.6f}, false}, {{4, -5, 0, 0.6f}, true},
-        {{0, 1, 0, 0.6f}, true}, {{0, 30, 0, 0.6f}, true}};
+        {{0, 1, 0, 0.6f}, true}, {{0, 30, 0, 0.6f}, true}, {{0, -5, 0, -1}, false}};
     for (const auto& [followed, isSeen] : cases) {
         pillar.SetVector("_Followed", followed);
         EXPECT_EQ(Middle().g > 80, isSeen) << followed.x << ' ' << followed.y << ' ' << followed.w;

@@ -270,7 +270,13 @@ TEST_F(RoundPresentation, ABlendTimeHoldsForOneChangeAndTheCloseUpComesOnce)
     StepFor(0.1);
     EXPECT_GT(Cameras().Camera->Owner().Position().z, 3) << "it faces the player";
     EXPECT_LT(AlphaOf(Hud("Top")), 0.01);
-    StepFor(4.1);
+
+    Cameras().ResetCamera(); // as when a door lets go of the player
+    StepFor(1);
+    EXPECT_GT(Cameras().Camera->Owner().Position().z, 3);
+    StepUntil([&] { return brain.LiveCamera() == Cameras().BaseCamera; });
+    EXPECT_FALSE(brain.IsBlending()) << "the way back is a cut";
+    StepFor(1.1);
     EXPECT_EQ(calls, 1);
     EXPECT_EQ(brain.LiveCamera(), Cameras().BaseCamera);
     EXPECT_EQ(AlphaOf(Hud("Top")), 1);
@@ -283,6 +289,16 @@ TEST_F(RoundPresentation, AfterTheCloseUpThatEndsARoundTheDisplayStaysAway)
     StepFor(2);
     GameWorldEssentials::Essentials->GameStateManager->SetGameState(LocalGameState::EndGame);
     StepFor(3);
+    EXPECT_LT(AlphaOf(Hud("Top")), 0.01);
+}
+
+TEST_F(RoundPresentation, ARoundThatEndsWhileTheDisplayComesBackTakesItAwayForGood)
+{
+    Open();
+    Cameras().CameraCloseup();
+    StepUntil([&] { return AlphaOf(Hud("Top")) > 0.1; });
+    const Task<> outro = Cinematics().PlayOutro();
+    StepFor(1);
     EXPECT_LT(AlphaOf(Hud("Top")), 0.01);
 }
 

@@ -1,12 +1,15 @@
 #include "engine/assets/Assets.h"
 #include "engine/canvas/CanvasGroup.h"
+#include "engine/graphics/Camera.h"
 #include "game/match/CanvasManager.h"
 #include "game/match/SpectatorManager.h"
+#include "game/match/camera/CameraManager.h"
 #include "game/match/camera/TimelineCinematicController.h"
 #include "game/match/display/QualificationBannerController.h"
 #include "game/match/display/followers/UiInfoDisplayManager.h"
 #include "game/match/display/loading/LoadingOverlayController.h"
 #include "game/match/scene/BaseMultiplayerGameScene.h"
+#include "game/pawns/movement/PawnMovementController.h"
 #include "game/session/IGameSession.h"
 #include "game/widgets/TextController.h"
 #include "tests/support/RoundTest.h"
@@ -105,6 +108,25 @@ TEST_P(DecidedRounds, AfterTheCloseupThePlayerWatchesTheOthersToTheEnd)
 }
 
 INSTANTIATE_TEST_SUITE_P(Verdicts, DecidedRounds, testing::Values("qualify", "eliminate"));
+
+TEST_F(Rounds, WhoeverIsBeforeTheFaceInTheCloseupOrTouchesItIsNotDrawn)
+{
+    Begin(SmallRace());
+    const ObjectRef<PawnController> own = LocalPawn();
+    const Vector3 place = own->Owner().Position();
+    const Vector3 fromOwn[] = {{0.2f, 0, 2}, {1.6f, 0, -0.4f}, {4, 0, -1}};
+    std::vector<ObjectRef<PawnController>> others = World().PawnManager->GetPawns().Values();
+    std::erase(others, own);
+    own->MovementController->SetPosition(place, NoRotation);
+    for (std::size_t other = 0; other < others.size(); other++)
+        others[other]->MovementController->SetPosition(place + fromOwn[other], NoRotation);
+    World().CameraManager->CameraCloseup();
+    PlayFor(0.1);
+    const auto& leftOut = World().CameraManager->Camera->LeftOut;
+    EXPECT_THAT(leftOut, testing::UnorderedElementsAre(&others[0]->Owner(), &others[1]->Owner()));
+    PlayFor(3.2);
+    EXPECT_THAT(leftOut, testing::IsEmpty());
+}
 
 TEST_F(Rounds, AnInvulnerablePawnHasAShieldOnItsNameForAsLong)
 {

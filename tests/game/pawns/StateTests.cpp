@@ -190,6 +190,17 @@ TEST_F(PawnStates, APawnThatQualifiesInTheAirFreezesWhereItLands)
     EXPECT_THAT(Yard->Output->Asked, testing::IsEmpty());
 }
 
+TEST_F(PawnStates, AWinnerIsDizzyAndPonderingNoMore)
+{
+    PawnController& pawn = Spawn();
+    pawn.EnterAnswerZone({});
+    pawn.Stun(5);
+    EXPECT_TRUE(pawn.VfxController->IsPlaying(VfxType::Answering));
+    pawn.Qualify();
+    for (const VfxType former : {VfxType::Answering, VfxType::Stun})
+        EXPECT_FALSE(pawn.VfxController->IsPlaying(former)) << NameOf(former);
+}
+
 TEST_F(PawnStates, ThePictureOfTheEndShowsAlsoWhoWasJustAway)
 {
     PawnController& pawn = Spawn();
@@ -200,6 +211,21 @@ TEST_F(PawnStates, ThePictureOfTheEndShowsAlsoWhoWasJustAway)
         Play(0.4);
         EXPECT_TRUE(pawn.ShadowBlob->ThisShadow->IsActive()) << way;
         EXPECT_EQ(pawn.VfxController->Transparency(), 0) << way;
+        pawn.CreateStateMachine();
+        pawn.MovementController->UnFreeze();
+    }
+}
+
+TEST_F(PawnStates, WhoseRoundEndsOnTheWayArrivesAtOnce)
+{
+    PawnController& pawn = Spawn();
+    int arrivals = 0;
+    for (const bool isOnTheWay : {true, false}) {
+        pawn.Teleport(2, [&] { arrivals++; });
+        Play(isOnTheWay ? 1 : 2.5);
+        pawn.Eliminate();
+        EXPECT_TRUE(BodyOf(pawn).UsesGravity);
+        EXPECT_EQ(arrivals, 1);
         pawn.CreateStateMachine();
         pawn.MovementController->UnFreeze();
     }

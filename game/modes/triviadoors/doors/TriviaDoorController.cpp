@@ -57,12 +57,12 @@ void TriviaDoorController::OnTriggerEnter(const Touch& touch)
 void TriviaDoorController::Teleport(PawnController& pawn)
 {
     VfxTeleportIn->Play();
-    pawn.Teleport(TeleportationDuration);
     if (!pawn.IsLocalPlayerOrBot())
-        return;
+        return pawn.Teleport(TeleportationDuration);
     const Vector3 shares{Random::Range(-1.f, 1.f), Random::Range(-1.f, 1.f), Random::Range(-1.f, 1.f)};
     const SceneObject& point = Answer.IsCorrect ? *PointTeleportCorrect : *PointTeleportWrong;
-    TweenPosition(pawn.Owner(), point.Position() + shares * TeleportVariance, TeleportationDuration);
+    const Tween way = TweenPosition(pawn.Owner(), point.Position() + shares * TeleportVariance, TeleportationDuration);
+    pawn.Teleport(TeleportationDuration, [way] { way.Complete(); });
     pawn.VfxController->PlayVfx(TeleportEffect());
 }
 

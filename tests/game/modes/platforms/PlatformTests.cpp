@@ -1,4 +1,5 @@
 #include "engine/base/Lists.h"
+#include "engine/navigation/NavigationGraph.h"
 #include "game/match/GameStateManager.h"
 #include "game/match/camera/TimelineCinematicController.h"
 #include "game/modes/platforms/SwsMonsterController.h"
@@ -149,6 +150,11 @@ TEST_P(Platforms, LeaveABotThatWantsToGetAnywhereElseOnTheDryOnes)
                                                            : -4.f,
             1, 1);
     BodyOf(1).SetPosition(All()[12]->Position());
+    Tick();
+    StepUntil([map = NavigationGraph::Active()] { // it is made on a worker thread, and shows the former heights until then
+        map->Scan();
+        return !map->IsScanning();
+    });
     PawnOf(1)->Owner().Find<RunnerBotController>()->SetDumbLevel(1);
     World().GameStateManager->SetGameState(LocalGameState::Active);
     TickFor(12);

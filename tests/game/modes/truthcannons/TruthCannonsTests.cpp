@@ -91,12 +91,16 @@ TEST_P(TruthCannons, BehindTheLastOnesTheVerdictLeavesTheScreenOfWhoeverWatches)
     EXPECT_EQ(banner.Alpha(), 0);
 }
 
-TEST_P(TruthCannons, ARoundThatEndsDuringTheRideGivesNoControlsBack)
+TEST_P(TruthCannons, ARoundThatEndsDuringTheRideEndsThatAndGivesNoControlsBack)
 {
     BeginQuiz("Trc");
     StepOn(AnswerAt("Act 1", true));
     Switch("round-end");
+    const PawnController& own = *LocalPawn();
     PlayUntil([] { return !IsInPlay(); });
+    PlayFor(0.2);
+    EXPECT_TRUE(IsSeen(own)) << "for its picture";
+    ExpectInBox(own, {0, 0, 85}, 6);
     Round->RunUntil([] {
         EXPECT_FALSE(GameWorldEssentials::Essentials && World().InputManager->IsReadingInput());
         return HasFailure();
