@@ -142,7 +142,9 @@ void main() {
     // The followed one's middle is xyz. The window lies round the line of sight, and spares the ground on which that one stands.
     vec3 sight = _Followed.xyz - _CameraPosition.xyz, ray = v_world - _CameraPosition.xyz;
     float far = length(sight), along = dot(ray, sight) / far;
-    float near = (1.0 - smoothstep(0.8, 1.2, distance(ray, sight * (along / far)))) * step(along, far - 0.4);
+    float aside = distance(ray, sight * (along / far));
+    if (_Followed.w < 0.0) aside *= 1.5 * far / max(along, 0.1);  // in a close-up only what hides the face
+    float near = (1.0 - smoothstep(0.8, 1.2, aside)) * step(along, far - 0.4);
 #ifdef _CROWD
     // One can still tell who stands there. But w is the share of the way within which nobody shall stand at all.
     // Below 0 the crowd stays solid, and only windows open.

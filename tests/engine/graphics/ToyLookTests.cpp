@@ -87,8 +87,9 @@ TEST_F(ToyLooks, ACrowdThinsOutBeforeTheFollowedOneAndLeavesTheWayNearTheCamera)
 TEST_F(ToyLooks, AWindowOpensBeforeTheFollowedOneButNotInItsGround)
 {
     Material& pillar = Use("materials/Window.json");
-    const std::tuple<Vector4, bool> cases[] = {{{0, -5, 0, 0}, true}, {{0, -5, 0, 0.6f}, false}, {{4, -5, 0, 0.6f}, true},
-        {{0, 1, 0, 0.6f}, true}, {{0, 30, 0, 0.6f}, true}, {{0, -5, 0, -1}, false}};
+    const std::tuple<Vector4, bool> cases[]
+        = {{{0, -5, 0, 0}, true}, {{0, -5, 0, 0.6f}, false}, {{4, -5, 0, 0.6f}, true}, {{0, 1, 0, 0.6f}, true},
+            {{0, 30, 0, 0.6f}, true}, {{0, -5, 0, -1}, false}, {{0.9f, -10, 0, 0.6f}, false}, {{0.9f, -10, 0, -1}, true}};
     for (const auto& [followed, isSeen] : cases) {
         pillar.SetVector("_Followed", followed);
         EXPECT_EQ(Middle().g > 80, isSeen) << followed.x << ' ' << followed.y << ' ' << followed.w;
