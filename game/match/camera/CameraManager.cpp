@@ -185,8 +185,14 @@ void CameraManager::ShowFace(SceneObject& fellow)
     constexpr float Reach = 1.75f; // from one's own cheek to the root of somebody's wings
     const Vector3 camera = CloseupCamera->Owner().Position();
     const Vector3 sight = fellow.Position() + Up - camera;
-    if (const ObjectRef<PawnController> pawn = fellow.Find<PawnController>(); pawn && pawn->IsLocalPlayer())
-        pawn->MovementController->Body->SetRotation(LookRotation(-Vector3(sight.x, 0, sight.z)));
+    if (const ObjectRef<PawnController> pawn = fellow.Find<PawnController>(); pawn && pawn->IsLocalPlayer()) {
+        Body& body = *pawn->MovementController->Body;
+        const Vector3 face = Normalised(-ZeroY(sight));
+        body.SetRotation(LookRotation(face));
+        if (body.Locks != BodyLocks::All) // one that still falls may get behind a wall
+            if (const Vector3 direction = CloseupDirection(fellow, face); direction != face)
+                CloseupCamera->ForcePose(fellow.Position() + direction * CloseupDistance, NoRotation);
+    }
     std::erase_if(Bystanders, [&](const ObjectRef<PawnController>& pawn) {
         if (!pawn)
             return true;
@@ -206,16 +212,15 @@ void CameraManager::CameraCloseup(std::function<void()> callback)
 }
 
 /// Where its face looks, or past that where a wall stands in the way.
-Vector3 CameraManager::CloseupDirection() const
+Vector3 CameraManager::CloseupDirection(const SceneObject& fellow, Vector3 face) const
 {
     constexpr float Clearance = 0.3f;
-    const Vector3 face = Player->Rotation() * Forward;
     const ObjectRef<OrbitBody> orbit = CloseupCamera->GetBody<OrbitBody>();
     if (orbit)
         for (const float turn : {0.f, 45.f, -45.f, 90.f, -90.f, 135.f, -135.f, 180.f}) {
             const Vector3 direction = FromAngles({0, turn, 0}) * face;
             const Vector3 sight = Up * orbit->FollowOffset.y - direction * orbit->FollowOffset.z - CloseupCamera->LookOffset;
-            if (!Physics::SphereCast(Player->Position() + CloseupCamera->LookOffset, Clearance, glm::normalize(sight),
+            if (!Physics::SphereCast(fellow.Position() + CloseupCamera->LookOffset, Clearance, glm::normalize(sight),
                     glm::length(sight), orbit->Walls))
                 return direction;
         }
@@ -228,7 +233,7 @@ Routine CameraManager::PlayCloseup(std::function<void()> callback)
     canvas->QualificationCanvasHide();
     const ObjectRef<PawnController> pawn = Player ? Player->Find<PawnController>() : nullptr;
     if (Player) {
-        const Vector3 direction = CloseupDirection();
+        const Vector3 direction = CloseupDirection(*Player, Player->Rotation() * Forward);
         CloseupCamera->ForcePose(Player->Position() + direction * CloseupDistance, NoRotation);
     }
 

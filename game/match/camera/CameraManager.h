@@ -58,7 +58,7 @@ private:
     void ShowFace(SceneObject& fellow);
     void CutWithNextChange();
     void SwitchOthersOff(const VirtualCamera* but);
-    Vector3 CloseupDirection() const;
+    Vector3 CloseupDirection(const SceneObject& fellow, Vector3 face) const;
     Routine PlayCloseup(std::function<void()> callback);
 
     ObjectRef<VirtualCamera> CloseupCamera;
