@@ -89,10 +89,10 @@ TEST_F(Containers, AChestCountsPurseAndCardsUpItemByItem)
     AwaitScreen<HomeScene>();
 }
 
-TEST_F(Containers, KeysLeadThrough)
+TEST_F(Containers, KeysLeadThroughADropAndPastItsBonus)
 {
-    Open(SampleGrants::Of(SampleGrants::Chest(ChestRarity::Rare)));
-    for (const char* const button : {"Open", "Finish/Button"}) {
+    Open(GrantFromBackend(R"([{"CloudDrop": "Rare"}])"));
+    for (const char* const button : {"Open", "Finish/Button", "Close/Button"}) {
         AwaitButton(button);
         StepFor(MainButton::RestSeconds + 0.1);
         Await(Hand::Push(Control::Space));
