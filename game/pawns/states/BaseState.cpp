@@ -79,13 +79,18 @@ void BaseState::OnFallIntoWater(bool respawn)
 void BaseState::OnFallOffMap(bool respawn)
 {
     if (respawn) {
-        MovementController().Respawn(DeathType::Fall);
-        VfxController().PlayVfx(VfxType::Respawn);
+        ComeBack(DeathType::Fall);
         Pawn().StartInvulnerableMode(0);
     } else {
         MovementController().Freeze(Freeze::All);
         VfxController().PlayVfx(VfxType::DeathFallCloud);
     }
+}
+
+void BaseState::ComeBack(DeathType death) const
+{
+    MovementController().Respawn(death);
+    VfxController().PlayVfx(VfxType::Respawn);
 }
 
 void BaseState::OnObstacleHit()

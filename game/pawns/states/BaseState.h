@@ -14,6 +14,7 @@ class PawnJumpController;
 class PawnMovementController;
 class PawnStateMachine;
 class PawnVfxController;
+enum class DeathType;
 
 /// What a state that leaves tells the one below it.
 enum class PawnStateResult { None, UsingAbility, Answering, LostFlag };
@@ -94,6 +95,9 @@ protected:
     PawnVfxController& VfxController() const;
     PawnMovementController& MovementController() const;
     PawnJumpController& JumpController() const;
+
+    /// To where the pawn last stood safely.
+    void ComeBack(DeathType death) const;
 
     Vector3 IntendedDirection{0};
 

@@ -52,8 +52,7 @@ void AwayState::WillLeaveTop(const BaseState& newState)
     if (!Waiting.IsRunning() || !dynamic_cast<const QualifiedOrEliminated*>(&newState))
         return;
     Waiting.Stop();
-    MovementController().Respawn(Death);
-    VfxController().PlayVfx(VfxType::Respawn);
+    ComeBack(Death);
 }
 
 void ShockState::Init()
@@ -189,6 +188,13 @@ void QualifiedOrEliminated::Step()
 {
     if (MovementController().Body->Locks != BodyLocks::All)
         BaseState::Step();
+}
+
+/// Who was in mid-jump: sinking to the bottom of the map would leave the picture empty.
+void QualifiedOrEliminated::OnFallIntoWater(bool respawn)
+{
+    if (respawn)
+        ComeBack(DeathType::Fall);
 }
 
 void QualifiedOrEliminated::OnGrounded()

@@ -128,7 +128,7 @@ private:
     void OnStartedSlippingOnIce(float, float, float) override {}
     void OnStoppedSlippingOnIce(float) override {}
     void OnShockTriggered() override {}
-    void OnFallIntoWater(bool) override {}
+    void OnFallIntoWater(bool respawn) override;
     void OnObstacleHit() override {}
     void OnSpeedUp(float) override {}
     void OnFlagGrabbed(SceneObject&, TeamDefinition) override {}

@@ -216,6 +216,19 @@ TEST_F(PawnStates, ThePictureOfTheEndShowsAlsoWhoWasJustAway)
     }
 }
 
+TEST_F(PawnStates, WhoseRoundEndsOverWaterIsBackOnTheGroundWhenItFallsIn)
+{
+    PawnController& pawn = Spawn();
+    Play(0.5);
+    const Vector3 ground = PlaceOf(pawn);
+    pawn.MovementController->SetPosition({4, 6, 0}, NoRotation);
+    Play(0.1);
+    pawn.Eliminate();
+    pawn.FallIntoWater(true);
+    Play(0.5);
+    EXPECT_LT(glm::distance(PlaceOf(pawn), ground), 0.1f);
+}
+
 TEST_F(PawnStates, WhoseRoundEndsOnTheWayArrivesAtOnce)
 {
     PawnController& pawn = Spawn();
