@@ -208,6 +208,8 @@ class ResultShow : public MatchShows {
 protected:
     static constexpr std::string_view Home = "SafeArea/Confirm/ConfirmButton";
 
+    ResultShow() { GoToMidweek(); }
+
     static SceneObject& OnCard(std::string_view path) { return RunningGame::OnTop("SafeArea/Card/Panel/ResultArea").At(path); }
     static std::string Amount(std::string_view currency)
     {

@@ -32,7 +32,11 @@ protected:
     static inline const std::string Action = "Frame/SafeArea/Panel/Action";
     static inline const std::string Board = "SafeArea/Board/";
 
-    RankingScreens() { KeepEventOpen(); }
+    RankingScreens()
+    {
+        GoToMidweek();
+        KeepEventOpen();
+    }
     void KeepEventOpen() const { Backend.Control("ranking-ends 200000 220000"); }
 
     void JoinWith(int points)

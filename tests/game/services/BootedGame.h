@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/tasks/Clock.h"
 #include "framework/analytics/LoggerSink.h"
 #include "framework/phone/ports/GameSignIn.h"
 #include "framework/phone/ports/Ports.h"
@@ -75,6 +76,16 @@ protected:
         EndEngine();
         std::filesystem::remove_all(data);
         Quit();
+    }
+
+    /// Both clocks go on to the middle of a week, whatever today is: in a ranking week's last hour nobody may join, and in its first
+    /// ones the companions have no points. For before the boot.
+    void GoToMidweek() const
+    {
+        constexpr std::int64_t week = 7 * TimeSpan::TicksPerDay;
+        const TimeSpan ahead{(week + week / 2 - Clock::UtcNow().Ticks % week) % week};
+        Backend.Control("time " + ahead.ToString());
+        Clock::Current().SetDate(Clock::UtcNow() + ahead);
     }
 
     /// Changes the player on the backend: `Set(R"({"Coins":5})")`. A push follows.

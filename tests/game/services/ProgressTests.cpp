@@ -22,7 +22,10 @@ using testing::IsEmpty;
 using testing::StartsWith;
 
 using Modes = BootedGame;
-using Ranking = BootedGame;
+class Ranking : public BootedGame {
+protected:
+    Ranking() { GoToMidweek(); }
+};
 using RoadRewards = BootedGame;
 using MedalRules = BootedGame;
 class Tutorial : public BootedGame {
@@ -67,8 +70,6 @@ TEST_F(Ranking, AnEventIsJoinedListedAndEndsWithItsResult)
     Backend.Control("fault ranking/join http 500 times 1");
     EXPECT_FALSE(Await(ranking->RankingJoin()).Ok);
     EXPECT_FALSE(ranking->PlayerRanking()->IsJoined);
-    if (ranking->IsRankingFinished())
-        Backend.Control("time 02:00:00"); // in the week's last hour nobody may join
     ASSERT_TRUE(Await(ranking->RankingJoin()).Data->IsJoined);
 
     Set(R"({"RankingPoints":9000})");

@@ -39,7 +39,10 @@ TEST_F(RewardRedeeming, TheDailySpinIsUsedUpOnlyByAnAnswerThatCame)
     EXPECT_FALSE(spin->HasFreeReward());
 }
 
-using Payments = BootedGame;
+class Payments : public BootedGame {
+protected:
+    Payments() { GoToMidweek(); }
+};
 
 TEST_F(Payments, WhatAnAnswerThatGotLostHasCostIsPaidOnceAndGivenOnTheNextTry)
 {
@@ -85,8 +88,6 @@ TEST_F(Payments, WhatAnAnswerThatGotLostHasCostIsPaidOnceAndGivenOnTheNextTry)
     const Ref<PlayerAbility> banana = Player()->Abilities->GetAbility(*abilities->Config()->GetAbility(AbilityName::Banana));
     payOnce("ability/levelup", [&] { return abilities->AbilityLevelUp(banana); });
     const auto ranking = Service<IRankingService>();
-    if (ranking->IsRankingFinished())
-        Backend.Control("time 02:00:00"); // in the week's last hour nobody may join
     payOnce("ranking/join", [&] { return ranking->RankingJoin(); });
     Backend.Control("time 7.00:00:00");
     payOnce("ranking/result", [&] { return ranking->RankingResult(); });
