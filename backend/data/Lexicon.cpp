@@ -14,16 +14,16 @@ namespace {
 
 constexpr std::size_t ShortestWordWithASlip = 6;
 
-/// What a word ends on alone, and what it ends on as one of many.
-struct PluralEnding {
-    std::string_view One;
-    std::string_view Many;
+/// What a word ends on as it is listed, and as somebody may well say it: of many, or of a woman.
+struct Ending {
+    std::string_view Listed;
+    std::string_view Said;
 };
 
-constexpr PluralEnding Everywhere[] = {{"", "S"}, {"", "ES"}};
+constexpr Ending Everywhere[] = {{"", "S"}, {"", "ES"}};
 
-const std::map<std::string_view, std::vector<PluralEnding>> ByLanguage{
-    {"de", {{"", "E"}, {"", "N"}, {"", "EN"}, {"", "ER"}}},
+const std::map<std::string_view, std::vector<Ending>> ByLanguage{
+    {"de", {{"", "E"}, {"", "N"}, {"", "EN"}, {"", "ER"}, {"", "IN"}, {"E", "IN"}, {"", "INNEN"}, {"E", "INNEN"}}},
     {"en", {{"Y", "IES"}, {"F", "VES"}, {"FE", "VES"}}},
     {"es", {{"Z", "CES"}}},
     {"pt", {{"AO", "OES"}, {"AO", "AES"}, {"L", "IS"}, {"IL", "IS"}, {"M", "NS"}}},
@@ -32,8 +32,20 @@ const std::map<std::string_view, std::vector<PluralEnding>> ByLanguage{
 struct WordList {
     std::string Name;
     std::vector<std::string> Words;
+    std::string More; ///< A file of words that are right in every language.
 };
-BOOST_DESCRIBE_STRUCT(WordList, (), (Name, Words))
+BOOST_DESCRIBE_STRUCT(WordList, (), (Name, Words, More))
+
+template <class Add>
+void ForEachWord(const std::vector<std::string>& lines, const Add& add)
+{
+    for (const std::string& line : lines) {
+        for (const std::string_view word : Orbis::Split(line, ',')) {
+            if (const std::string plain = PlainSpelling(word); !plain.empty())
+                add(plain);
+        }
+    }
+}
 
 } // namespace
 
@@ -41,12 +53,13 @@ Lexicon::Lexicon(const std::filesystem::path& file) : Language(file.stem())
 {
     for (const WordList& list : Reader::FromFile<std::vector<WordList>>(file)) {
         Category& category = Categories.emplace_back(Category{list.Name});
-        for (const std::string& line : list.Words) {
-            for (const std::string_view word : Orbis::Split(line, ',')) {
-                if (const std::string plain = PlainSpelling(word); !plain.empty())
-                    category.Words[plain[0]].emplace(Comparable(plain), plain);
-            }
-        }
+        ForEachWord(list.Words, [&](const std::string& plain) { category.Words[plain[0]].emplace(Comparable(plain), plain); });
+        if (list.More.empty())
+            continue;
+        ForEachWord(Reader::FromFile<std::vector<std::string>>(file.parent_path() / list.More), [&](const std::string& plain) {
+            if (category.HasTwo(plain[0])) // so that no letter is dealt for the sake of words that hardly anybody knows
+                category.Words[plain[0]].emplace(Comparable(plain), plain);
+        });
     }
     std::vector<int> all(Categories.size());
     std::iota(all.begin(), all.end(), 0);
@@ -55,15 +68,16 @@ Lexicon::Lexicon(const std::filesystem::path& file) : Language(file.stem())
             file.filename().string(), letters, FewestLetters));
 }
 
+bool Lexicon::Category::HasTwo(char letter) const
+{
+    return Words.contains(letter) && Words.at(letter).size() >= 2;
+}
+
 std::string Lexicon::LettersFor(std::span<const int> categories) const
 {
     std::string letters;
     for (char letter = 'A'; letter <= 'Z'; ++letter) {
-        const auto hasTwo = [&](int category) {
-            const auto& words = Categories.at(category).Words;
-            return words.contains(letter) && words.at(letter).size() >= 2;
-        };
-        if (std::ranges::all_of(categories, hasTwo))
+        if (std::ranges::all_of(categories, [&](int category) { return Categories.at(category).HasTwo(letter); }))
             letters += letter;
     }
     return letters;
@@ -91,7 +105,7 @@ std::optional<std::string> Lexicon::Recognise(int category, char letter, std::st
     if (words.contains(typed))
         return words.at(typed);
     for (const auto& [comparable, word] : words) {
-        if (IsPluralOf(typed, comparable))
+        if (IsFormOf(typed, comparable))
             return word;
     }
     for (const auto& [comparable, word] : words) {
@@ -111,11 +125,11 @@ std::string Lexicon::Comparable(std::string plain) const
     return plain;
 }
 
-bool Lexicon::IsPluralOf(std::string_view answer, std::string_view word) const
+bool Lexicon::IsFormOf(std::string_view answer, std::string_view word) const
 {
-    const auto fits = [&](const PluralEnding& ending) {
-        const std::size_t stem = word.size() - std::min(word.size(), ending.One.size());
-        return word.substr(stem) == ending.One && answer.starts_with(word.substr(0, stem)) && answer.substr(stem) == ending.Many;
+    const auto fits = [&](const Ending& ending) {
+        const std::size_t stem = word.size() - std::min(word.size(), ending.Listed.size());
+        return word.substr(stem) == ending.Listed && answer.starts_with(word.substr(0, stem)) && answer.substr(stem) == ending.Said;
     };
     return std::ranges::any_of(Everywhere, fits) || std::ranges::any_of(ByLanguage.at(Language), fits);
 }

@@ -7,7 +7,7 @@
 namespace Kwex::Backend {
 
 /// The words of one language for the flag rounds, and how a typed answer is held against them. To refuse a right word is the worst
-/// that can happen in those rounds, so it forgives accents, plurals and a slip of the finger.
+/// that can happen in those rounds, so it forgives accents, other forms of a word and a slip of the finger.
 class Lexicon {
 public:
     static constexpr int FewestLetters = 10;
@@ -30,12 +30,14 @@ public:
 
 private:
     struct Category {
+        bool HasTwo(char letter) const;
+
         std::string Name;
         std::map<char, std::map<std::string, std::string>> Words; ///< By letter: as they are compared, and as they are typed.
     };
 
     std::string Comparable(std::string plain) const;
-    bool IsPluralOf(std::string_view answer, std::string_view word) const;
+    bool IsFormOf(std::string_view answer, std::string_view word) const;
 
     std::string Language;
     std::vector<Category> Categories;

@@ -161,7 +161,7 @@ TEST(QuizContent, AFlawIsRefusedWithItsFileAndEntry)
 
 TEST(WordGame, AnswersAreJudgedKindly)
 {
-    constexpr int animals = 0, food = 1, home = 3, countries = 5, clothes = 8;
+    constexpr int animals = 0, food = 1, names = 2, home = 3, countries = 5, jobs = 6, clothes = 8;
     const struct {
         std::string Language;
         char Letter;
@@ -190,6 +190,10 @@ TEST(WordGame, AnswersAreJudgedKindly)
         {"pt", 'A', clothes, "ANÉIS", "ANEL"},
         {"pt", 'F', home, "FUNIS", "FUNIL"},
         {"pt", 'P', food, "PUDINS", "PUDIM"},
+        {"de", 'A', jobs, "Ärztinnen", "ARZT"},
+        {"de", 'K', jobs, "KOLLEGIN", "KOLLEGE"},
+        {"en", 'K', names, "Kenneth", "KENNETH"},
+        {"de", 'Q', names, "Quentin"}, // too few are German for this letter to be dealt
         {"pt", 'C', food, "CHERRIES"},
         {"en", 'G', animals, "GIRF"},
         {"en", 'C', animals, "CAR"},
