@@ -185,10 +185,13 @@ void EventSystem::Steer(const InputActionEvent& event)
 
 void EventSystem::Move()
 {
-    IsHeldForOthers |= !SendsNavigationEvents || !IsCurrent();
+    if (!SendsNavigationEvents || !IsCurrent()) {
+        IsHeldForOthers = true;
+        return;
+    }
+    Navigating = true;
     if (IsHeldForOthers)
         return;
-    Navigating = true;
     const bool hasSelection = Selection && IsWithinReach(*Selection);
     bool isUsedUp = false;
     if (hasSelection)

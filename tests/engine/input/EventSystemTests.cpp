@@ -181,9 +181,11 @@ TEST_F(Pointers, ADirectionHeldSinceBeforeNavigationCameOnIsLetGoFirst)
         events.SendsNavigationEvents = true;
         EXPECT_EQ(tilt({0.7f, 0.7f}, 1), &At("Low")) << PathOf(stick);
         EXPECT_EQ(tilt({0.8f, 0.6f}, 1), &At("Low")) << "it only wavers";
+        EXPECT_TRUE(events.IsNavigating()) << "a player with a gamepad sees at once what is selected";
         tilt({0, 0}, 0.1);
         EXPECT_EQ(tilt({1, 0}, 0.1), &At("Far")) << PathOf(stick);
         tilt({0, 0}, 0.1);
+        Await(Hand::TapAt({200, 200}));
     }
 }
 
