@@ -11,6 +11,7 @@
 #include "engine/input/TrackedPointer.h"
 #include "engine/platform/Screen.h"
 #include "engine/widgets/MainButton.h"
+#include "engine/widgets/TextField.h"
 
 namespace Orbis {
 
@@ -174,6 +175,8 @@ void EventSystem::Follow(const WheelTurn& turn)
 void EventSystem::Steer(const InputActionEvent& event)
 {
     const Vector2 before = std::exchange(Heading, HeadingOf(event.Value));
+    if (Heading == Vector2{0})
+        IsHeldForOthers = false;
     if (Heading == before || Heading == Vector2{0})
         return;
     SecondsToNextMove = FirstRepeatSeconds;
@@ -182,9 +185,13 @@ void EventSystem::Steer(const InputActionEvent& event)
 
 void EventSystem::Move()
 {
-    if (!SendsNavigationEvents || !IsCurrent())
+    if (!SendsNavigationEvents || !IsCurrent()) {
+        IsHeldForOthers = true;
         return;
+    }
     Navigating = true;
+    if (IsHeldForOthers)
+        return;
     const bool hasSelection = Selection && IsWithinReach(*Selection);
     bool isUsedUp = false;
     if (hasSelection)
@@ -214,7 +221,9 @@ void EventSystem::TapMainButton()
     const auto topmost
         = std::ranges::find_if(buttons.rbegin(), buttons.rend(), [](const auto& button) { return button->IsReachable(); });
     if (topmost != buttons.rend())
-        (*topmost)->Tap();
+        return (*topmost)->Tap();
+    if (const ObjectRef<TextField> field = Selection ? Selection->Find<TextField>() : nullptr; field && IsWithinReach(*Selection))
+        field->Focus();
 }
 
 } // namespace Orbis

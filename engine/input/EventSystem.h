@@ -26,11 +26,12 @@ public:
     /// How many pixels a pointer moves before a drag begins. Unless it is set: a tenth of an inch, at least 10.
     int DragThreshold() const;
 
-    /// Whether arrow keys and gamepad move the selection and submit it.
+    /// Whether arrow keys and gamepad move the selection and submit it. What was held before must be let go first: whoever runs
+    /// as a screen opens isn't choosing there yet.
     bool SendsNavigationEvents = true;
 
-    /// While they are off, Enter taps the topmost scene's `MainButton`; so do Space and the gamepad's lower button, unless they
-    /// are the game's, as while somebody is steered.
+    /// While they are off, Enter taps the topmost scene's `MainButton`, or where none is in reach begins the typing in the selected
+    /// text field; so do Space and the gamepad's lower button, unless they are the game's, as while somebody is steered.
     bool LeavesSpaceToGame = false;
 
     /// Uses "UI/Navigate", "UI/Submit", "UI/Tap" and "UI/TapOrJump", and switches them and "UI/Click" on. Null gives `input/Interface.json`.
@@ -68,6 +69,7 @@ private:
     std::map<int, std::shared_ptr<TrackedPointer>> Pointers; // shared with a call that may switch this off
     ObjectRef<SceneObject> Selection;
     Vector2 Heading{0};
+    bool IsHeldForOthers = false; // since before navigation came on
     float SecondsToNextMove = 0;
     std::uint64_t TappedInFrame = 0;
     bool Navigating = false;

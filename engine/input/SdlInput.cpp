@@ -200,7 +200,7 @@ void SdlInput::TranslateKey(const SDL_Event& event)
     const Control key = KeyAt(event.key.keysym.scancode);
     if (event.type == SDL_KEYUP)
         Target.Release(key);
-    else if (Target.IsTyping())
+    else if (Target.IsTyping() && !(event.key.repeat && key == Control::Enter)) // the Enter that began it must not also end it
         Target.Send(StrokeOf(event.key.keysym));
     else if (!event.key.repeat)
         Target.Press(key);

@@ -166,6 +166,29 @@ TEST_F(Pointers, NavigationPrefersWhatIsInLineAndCanBeSwitchedOff)
     EXPECT_EQ(EventSystem::Current()->Selected().Get(), &At("Low"));
 }
 
+TEST_F(Pointers, ADirectionHeldSinceBeforeNavigationCameOnIsLetGoFirst)
+{
+    EventSystem& events = *EventSystem::Current();
+    for (const Control stick : {Control::LeftStick, Control::Arrows}) {
+        const auto tilt = [&](Vector2 way, double seconds) {
+            Engine::Get<Input>().Send(ControlChange{stick, way});
+            StepFor(seconds);
+            return events.Selected().Get();
+        };
+        events.SendsNavigationEvents = false;
+        events.Select(&At("Low"));
+        tilt({0.6f, 0.8f}, 1);
+        events.SendsNavigationEvents = true;
+        EXPECT_EQ(tilt({0.7f, 0.7f}, 1), &At("Low")) << PathOf(stick);
+        EXPECT_EQ(tilt({0.8f, 0.6f}, 1), &At("Low")) << "it only wavers";
+        EXPECT_TRUE(events.IsNavigating()) << "a player with a gamepad sees at once what is selected";
+        tilt({0, 0}, 0.1);
+        EXPECT_EQ(tilt({1, 0}, 0.1), &At("Far")) << PathOf(stick);
+        tilt({0, 0}, 0.1);
+        Await(Hand::TapAt({200, 200}));
+    }
+}
+
 TEST_F(Pointers, AHandlerMaySwitchOffTheEventSystem)
 {
     EventSystem& events = *Page->Find<EventSystem>();

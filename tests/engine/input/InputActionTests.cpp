@@ -128,6 +128,9 @@ TEST_F(InputTests, KeysAreControlsOrTypingButNeverBoth)
     ArriveKey(SDL_KEYDOWN, SDL_SCANCODE_SPACE);
     Arrive(text);
     EXPECT_EQ(HeardAfterFrame(), "released key character ");
+    ArriveKey(SDL_KEYDOWN, SDL_SCANCODE_BACKSPACE, 1);
+    ArriveKey(SDL_KEYDOWN, SDL_SCANCODE_RETURN, 1);
+    EXPECT_EQ(HeardAfterFrame(), "key ") << "a held Enter confirms once";
     Devices.SetTyping(false);
     ArriveKey(SDL_KEYDOWN, SDL_SCANCODE_SPACE, 1);
     EXPECT_EQ(HeardAfterFrame(), "");

@@ -1,6 +1,7 @@
 #include "engine/input/Input.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/MainButton.h"
+#include "engine/widgets/TextField.h"
 #include "tests/engine/input/TouchTest.h"
 
 namespace Orbis {
@@ -13,6 +14,7 @@ protected:
     void ShowGo(double seconds)
     {
         Show(R"(
+            {"name": "Name", "components": [{"_t": "Rectangle", "X": -300, "Size": 100}, {"_t": "Box"}, {"_t": "TextField"}]},
             {"name": "Other", "components": [{"_t": "Rectangle", "X": 300, "Size": 100}, {"_t": "Box"}, {"_t": "Button"}]},
             {"name": "Go", "components": [{"_t": "Rectangle", "Size": 100}, {"_t": "Box"}, {"_t": "Button"}, {"_t": "MainButton"}]})");
         Note(At<Button>("Go").Clicked, "Go");
@@ -77,6 +79,31 @@ TEST_F(MainButtons, APressThatBeganTooEarlyStaysWithoutEffect)
     Step();
     Await(Hand::Push(Control::Space));
     EXPECT_EQ(Take(), "Go ");
+}
+
+TEST_F(MainButtons, WithNoneInReachTheTypingBeginsAnewInTheSelectedField)
+{
+    ShowGo(Rested);
+    const TextField& field = At<TextField>("Name");
+    const auto pushAfter = [&](Control end, Control key) {
+        Tap("Name");
+        Await(Hand::TypeKey(end));
+        EXPECT_FALSE(field.IsFocused());
+        Await(Hand::Push(key));
+        return field.IsFocused();
+    };
+    EXPECT_FALSE(pushAfter(Control::Escape, Control::Enter));
+    EXPECT_EQ(Take(), "Go ");
+
+    At("Go").SetActive(false);
+    for (const Control end : {Control::Escape, Control::Tab, Control::Enter})
+        for (const Control key : {Control::Enter, Control::Space, Control::South})
+            EXPECT_TRUE(pushAfter(end, key)) << PathOf(end) << ", " << PathOf(key);
+    Events().LeavesSpaceToGame = true;
+    EXPECT_FALSE(pushAfter(Control::Escape, Control::Space));
+    Cover();
+    Await(Hand::Push(Control::Enter));
+    EXPECT_FALSE(field.IsFocused()) << "it lies below something else";
 }
 
 TEST_F(MainButtons, TheTopmostSceneAnswers)

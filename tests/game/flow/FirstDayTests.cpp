@@ -160,11 +160,18 @@ protected:
         }
     }
 
+    /// Without a pointer, by somebody who keeps ending the typing.
     static void ChooseName()
     {
         AwaitScene("NicknameModal");
-        Await(Hand::Type("Pia"));
-        TapOn("NicknameModal", "Choice/Modal/Panel/Details/Save");
+        Await(Hand::Type("P"));
+        Await(Hand::TypeKey(Control::Tab));
+        Await(Hand::Push(Control::South));
+        Await(Hand::Type("i"));
+        Await(Hand::TypeKey(Control::Escape));
+        Await(Hand::Push(Control::Enter));
+        Await(Hand::Type("a"));
+        Await(Hand::TypeKey(Control::Enter));
     }
 };
 

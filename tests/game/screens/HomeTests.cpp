@@ -5,6 +5,7 @@
 #include "engine/objects/SceneObject.h"
 #include "engine/text/Label.h"
 #include "engine/widgets/Button.h"
+#include "engine/widgets/MainButton.h"
 #include "game/domain/player/PlayerParts.h"
 #include "game/screens/home/HomeScene.h"
 #include "game/screens/matchmodes/MatchModesScene.h"
@@ -143,7 +144,8 @@ TEST_F(Home, ARefusedRatingLeadsToTheFeedbackAndClosesWithIt)
     AwaitScreen<RateUsScene>();
     Tap("Choice/Modal/Panel/Other");
     AwaitScreen<FeedbackScene>();
-    Tap("Choice/Modal/Panel/Other");
+    StepFor(MainButton::RestSeconds + 0.1);
+    Await(Hand::Push(Control::Enter));
     Await(asked);
     ExpectHomeAlone();
     EXPECT_THAT(TakeReports(), Contains(StartsWith("rate_us_answered")).Times(1));

@@ -5,6 +5,7 @@
 #include "engine/physics/Body.h"
 #include "engine/platform/Screen.h"
 #include "engine/text/Label.h"
+#include "engine/widgets/MainButton.h"
 #include "game/domain/config/DailyMedalBarConfig.h"
 #include "game/domain/onboarding/Onboardings.h"
 #include "game/domain/party/PartyUpdate.h"
@@ -368,8 +369,10 @@ TEST_F(ResultShow, HomeAsksForARatingAfterALongMatchButNotAgainAfterTheNext)
     AwaitWayHome();
     Tap(Home);
     AwaitScreen<RateUsScene>();
-    Navigation().PopOverlay();
+    StepFor(MainButton::RestSeconds + 0.1);
+    Await(Hand::Push(Control::South));
     StepFor(2);
+    EXPECT_FALSE(Navigation().HasOverlay());
 
     Flow().DebugSetMatchResultState(
         MakeRef<MatchResultSceneData>(Service<IMatchService>()->GetMatchResult(), Service<IRankingService>()));

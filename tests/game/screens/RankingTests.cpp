@@ -2,6 +2,7 @@
 #include "engine/platform/Screen.h"
 #include "engine/text/Label.h"
 #include "engine/widgets/Button.h"
+#include "engine/widgets/MainButton.h"
 #include "engine/widgets/ScrollView.h"
 #include "game/domain/DateTimeProvider.h"
 #include "game/domain/onboarding/Onboardings.h"
@@ -84,7 +85,9 @@ TEST_F(RankingScreens, HomeLeadsFromThePrizeThroughTheNextEventToAProfileAndBack
     WinAndComeHome();
     const int gems = Player()->Bank->Gems;
     Backend.Control("fault ranking/result cut times 1");
-    Tap(Action);
+    StepFor(MainButton::RestSeconds + 0.1);
+    Await(Hand::Push(Control::Escape)); // without effect: the prize is to be collected
+    Await(Hand::Push(Control::Enter));
     AwaitScreen<NetworkErrorScene>();
     Tap("Modal/Panel/Action");
     AwaitScreen<ProductReceivedScene>();

@@ -1,5 +1,6 @@
 #include "engine/base/Text.h"
 #include "engine/widgets/Button.h"
+#include "engine/widgets/MainButton.h"
 #include "engine/widgets/TextField.h"
 #include "framework/motion/KinomatorBase.h"
 #include "game/screens/friends/FriendsScene.h"
@@ -174,9 +175,10 @@ TEST_F(SocialScreens, TheSearchKeepsWhatIsTypedAfterAMissAndSendsARequest)
     Await(Hand::TypeKey(Control::Backspace));
     Await(Hand::Type("6"));
     EXPECT_EQ(field->Text(), "SWEET666");
-    TapWhenThere(search + "SearchButton");
+    Await(Hand::TypeKey(Control::Enter));
     AwaitScreen<InviteFriendScene>();
-    TapWhenThere("Modal/Panel/Action");
+    StepFor(MainButton::RestSeconds + 0.1);
+    Await(Hand::Push(Control::Enter));
     AwaitScreen<FriendsScene>();
     EXPECT_EQ(Backend.Calls("friendship/invite"), 1);
     EXPECT_EQ(field->Text(), "");

@@ -298,7 +298,10 @@ TEST_F(FlagRound, AFlagBroughtHomeStandsThereUntilItsWordIsFound)
 TEST_F(FlagRound, AGamepadPicksACardAndTypes)
 {
     BeginDuel();
+    const auto tilt = [](Vector2 way) { Engine::Get<Input>().Send(ControlChange{Control::LeftStick, way}); };
+    tilt({-1, 0}); // the way home, and to the bin
     BringHome(2);
+    tilt({0, 0});
     for (const Control button : {Control::PadRight, Control::South, Control::PadRight, Control::South}) {
         Do(Hand::Push(button));
         PlayFor(0.5);
