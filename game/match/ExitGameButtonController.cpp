@@ -21,4 +21,9 @@ void ExitGameButtonController::Init(BaseMatchFlowController& matchFlowController
     });
 }
 
+void ExitGameButtonController::OnBackClick() const
+{
+    Button->TapByKey();
+}
+
 } // namespace Kwex::Valdor

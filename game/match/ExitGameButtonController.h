@@ -17,6 +17,9 @@ public:
     /// A click also stops `cancellation`. Each call adds to what a click does.
     void Init(BaseMatchFlowController& matchFlowController, std::stop_source cancellation = std::stop_source(std::nostopstate));
 
+    /// Leaves too, where the button is within reach.
+    void OnBackClick() const;
+
 private:
     ObjectRef<ButtonController> Button;
 };

@@ -49,6 +49,11 @@ void SpectatorManager::ShowSpectatorMode(bool isQualified)
     UpdateSelection();
 }
 
+void SpectatorManager::OnBackClick() const
+{
+    ExitPartyButton->TapByKey();
+}
+
 void SpectatorManager::UpdateSpectatorPlayersList(std::uint32_t serverId)
 {
     if (std::ranges::count(SpectatorIDs, serverId) > 0)

@@ -38,6 +38,9 @@ public:
     /// That player only watches from now on, and so can't be watched.
     void UpdateSpectatorPlayersList(std::uint32_t serverId);
 
+    /// Leaves the match for whoever is offered that, and does nothing for all others.
+    void OnBackClick() const;
+
     void ChangeToNextPlayer() { Step(1); }
     void ChangeToPreviousPlayer() { Step(-1); }
     bool IsPawnSpectating(std::uint32_t id) const { return Spectating && CurrentSpectatedPlayer.Id == id; }

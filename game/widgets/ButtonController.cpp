@@ -1,5 +1,7 @@
 #include "game/widgets/ButtonController.h"
 
+#include "engine/canvas/Raycaster.h"
+#include "engine/canvas/Rectangle.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/tasks/Clock.h"
 #include "engine/widgets/Button.h"
@@ -87,6 +89,13 @@ void ButtonController::SetInteractable(bool isInteractable)
 void ButtonController::SetActive(bool isActive)
 {
     Owner().SetActive(isActive);
+}
+
+void ButtonController::TapByKey() const
+{
+    Button& button = Inner();
+    if (Raycaster::IsTouchable(Rectangle::Require(button.Owner())))
+        button.OnSubmit();
 }
 
 void ButtonController::HandleClick()

@@ -51,6 +51,9 @@ public:
     void SetInteractable(bool isInteractable);
     void SetActive(bool isActive);
 
+    /// For a key that stands for this button. Does nothing where a finger couldn't tap it.
+    void TapByKey() const;
+
     ObjectRef<TextController> MainText;
 
 private:

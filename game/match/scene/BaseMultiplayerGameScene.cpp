@@ -147,6 +147,11 @@ void BaseMultiplayerGameScene::OnDestroyed()
     StopListening();
 }
 
+void BaseMultiplayerGameScene::OnBackClick()
+{
+    GameCanvasEssentials::Essentials->SpectatorManager->OnBackClick();
+}
+
 void BaseMultiplayerGameScene::StopListening()
 {
     if (!ListeningAbilities)

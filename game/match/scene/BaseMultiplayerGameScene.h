@@ -38,6 +38,7 @@ public:
     /// From the end of the outro on.
     bool HasEnded() const { return IsOver; }
 
+    void OnBackClick() final;
     void OnConnectionChanged(SessionConnectionState connectionState) final;
     void Sync() final { GameSync(); }
 

@@ -22,6 +22,8 @@ class QualificationScene final : public BaseValdorSceneOf<QualificationSceneData
 public:
     static void Describe(TypeBuilder<QualificationScene>& type);
 
+    void OnBackClick() override { ExitGameButton->OnBackClick(); }
+
 private:
     static constexpr double ShowSeconds = 12;
 

@@ -197,6 +197,12 @@ void LumoRoadBarController::ShowRedeemTooltip()
     TooltipController->Show(TextKey::lumo_road_first_redeem_onboarding);
 }
 
+void LumoRoadBarController::HideTooltip()
+{
+    if (TooltipController->IsShowing())
+        TooltipController->Hide();
+}
+
 float LumoRoadBarController::GetXpNormalized(const PlayerProgress& progress)
 {
     if (progress.TotalXpToLevelUp <= 0)

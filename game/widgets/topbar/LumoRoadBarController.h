@@ -3,6 +3,7 @@
 #include "engine/assets/AssetRef.h"
 #include "engine/objects/Component.h"
 #include "engine/objects/SceneObject.h"
+#include "game/Valdor.h"
 #include "game/domain/player/Player.h"
 #include "game/domain/road/PlayerProgress.h"
 #include "game/services/account/IAccountService.h"
@@ -56,6 +57,7 @@ public:
     Task<> ShowOnboardingTooltip();
     Task<> ShowOnboardingFirstRedeemTooltip();
     void ShowRedeemTooltip();
+    void HideTooltip();
 
     static float GetXpNormalized(const PlayerProgress& progress);
     static bool IsMaxXp(const PlayerProgress& progress);

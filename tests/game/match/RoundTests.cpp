@@ -1,6 +1,8 @@
 #include "engine/assets/Assets.h"
 #include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/Rectangle.h"
 #include "engine/graphics/Camera.h"
+#include "engine/platform/Screen.h"
 #include "game/match/CanvasManager.h"
 #include "game/match/SpectatorManager.h"
 #include "game/match/camera/CameraManager.h"
@@ -11,6 +13,7 @@
 #include "game/match/scene/BaseMultiplayerGameScene.h"
 #include "game/pawns/movement/PawnMovementController.h"
 #include "game/session/IGameSession.h"
+#include "game/widgets/ButtonController.h"
 #include "game/widgets/TextController.h"
 #include "tests/support/RoundTest.h"
 
@@ -107,7 +110,67 @@ TEST_P(DecidedRounds, AfterTheCloseupThePlayerWatchesTheOthersToTheEnd)
     Round->RunToEnd();
 }
 
+TEST_P(DecidedRounds, BackLeavesTheMatchForWhoIsOutAndForNobodyElse)
+{
+    Begin(SmallRace());
+    int exits = 0;
+    ButtonController& leave = *RunningGame::OnTop("SafeArea/Hud/Spectator/Exit/Holder/ExitPartyButton").Find<ButtonController>();
+    leave.ClearClicksActions();
+    leave.SetClick([&] { exits++; });
+    const auto push = [this](std::initializer_list<Control> keys) {
+        for (const Control key : keys)
+            for (const float isDown : {1.f, 0.f}) {
+                Engine::Get<Input>().Send(ControlChange{key, {isDown, 0}});
+                PlayFor(0.2);
+            }
+    };
+    push({Control::Escape, Control::East});
+    EXPECT_EQ(exits, 0);
+
+    Switch(GetParam());
+    PlayUntil(IsSpectating);
+    PlayFor(2); // until the display is back
+    push({Control::Space, Control::South, Control::W, Control::Left, Control::Q, Control::E});
+    EXPECT_EQ(exits, 0);
+    push({Control::Escape, Control::East});
+    EXPECT_EQ(exits, GetParam() == std::string_view("eliminate") ? 2 : 0);
+}
+
 INSTANTIATE_TEST_SUITE_P(Verdicts, DecidedRounds, testing::Values("qualify", "eliminate"));
+
+struct RoundWithCard {
+    const char* Round;
+    const char* Card; // on the display
+};
+
+class CardRounds : public Rounds, public testing::WithParamInterface<RoundWithCard> {};
+
+TEST_P(CardRounds, UprightTheCardLeavesThePlayersOwnTimeInView)
+{
+    Engine::Get<Screen>().Resize(720, 1280);
+    Begin({.Round = GetParam().Round, .Seed = 1, .Players = 4, .Places = 2});
+    Switch("qualify");
+    PlayUntil(IsSpectating);
+    PlayFor(2);
+
+    const auto boundsOf = [](std::string_view path) {
+        const Rectangle& place = Rectangle::Require(RunningGame::OnTop("SafeArea/Hud").At(path));
+        const Rect area = place.Area();
+        const Vector2 corner = place.LocalToScreen(area.Corner());
+        return Rect::At(corner, place.LocalToScreen(area.Corner() + area.Size()) - corner);
+    };
+    const Rect time = boundsOf("Spectator/Own/Performance/Plate");
+    const Rect record = boundsOf("Spectator/Own/Performance/Plate/RecordBanner");
+    for (const std::string_view other : {std::string_view(GetParam().Card), std::string_view("Spectator/Selection")}) {
+        EXPECT_FALSE(boundsOf(other).Overlaps(time)) << other;
+        EXPECT_FALSE(boundsOf(other).Overlaps(record)) << other;
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Of, CardRounds,
+    testing::Values(
+        RoundWithCard{"Trc", "Statement/Place"}, RoundWithCard{"Ptr", "Hint/Place"}, RoundWithCard{"Wlf", "Riddle/Place"}),
+    [](const auto& test) { return test.param.Round; });
 
 TEST_F(Rounds, WhoeverIsBeforeTheFaceInTheCloseupOrTouchesItIsNotDrawn)
 {

@@ -1,5 +1,6 @@
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Rectangle.h"
+#include "engine/graphics/Camera.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/host/Engine.h"
 #include "engine/physics/Body.h"
@@ -17,6 +18,7 @@
 #include "game/screens/productreceivedcontainer/ProductReceivedContainerScene.h"
 #include "game/screens/qualification/QualificationCharacter.h"
 #include "game/screens/qualification/QualificationSceneData.h"
+#include "game/screens/quitgame/QuitGameModalScene.h"
 #include "game/screens/rateus/RateUsScene.h"
 #include "game/services/match/IMatchService.h"
 #include "game/services/modes/IMatchModeService.h"
@@ -59,6 +61,11 @@ protected:
     static void Reach(const std::string& screen)
     {
         StepUntil([&] { return UnattendedPlayer::HasReached(screen); });
+    }
+    static void PushBack()
+    {
+        Await(Hand::Push(Control::Escape));
+        StepFor(0.3);
     }
     static std::string Text(std::string_view path) { return RunningGame::OnTop(path).Find<Label>()->Text(); }
 };
@@ -142,15 +149,67 @@ TEST_F(MatchShows, OnlyWhoIsOutMayLeaveTheQualificationEarly)
     Flow().DebugSetQualificationState(MakeRef<QualificationSceneData>(round));
     Reach("Qualification");
     EXPECT_FALSE(RunningGame::OnTop("SafeArea/ExitGameButton").IsActive());
+    PushBack();
+    EXPECT_FALSE(Flow().IsIdle());
     Reach("Home");
 
     std::swap(round->Qualified, round->Eliminated);
+    const std::function<void()> waysOut[] = {[] { Tap("SafeArea/ExitGameButton"); }, PushBack};
+    for (const auto& leave : waysOut) {
+        Flow().DebugSetQualificationState(MakeRef<QualificationSceneData>(round));
+        Reach("Qualification");
+        StepFor(1);
+        leave();
+        StepFor(0.5);
+        EXPECT_TRUE(Flow().IsIdle());
+        Reach("Home");
+    }
+}
+
+TEST_F(MatchShows, BackAnswersWhatLiesAboveTheStandBeforeItLeaves)
+{
+    const Ref<RoundResult> round = SampleRound(2, 2);
+    round->Eliminated[0]->PlayerId = Player()->Id;
     Flow().DebugSetQualificationState(MakeRef<QualificationSceneData>(round));
     Reach("Qualification");
-    StepFor(1);
-    Tap("SafeArea/ExitGameButton");
+    Navigation().OpenOverlay(MakeRef<QuitGameModalSceneData>(), /*withVisibleOverlay=*/false).Forget();
+    Reach("QuitGameModal");
+    PushBack();
+    Reach("Qualification");
+    EXPECT_FALSE(Flow().IsIdle());
     StepFor(0.5);
+    PushBack();
     EXPECT_TRUE(Flow().IsIdle());
+}
+
+TEST_F(MatchShows, NoNameOnTheStandHidesAFace)
+{
+    const Ref<RoundResult> round = SampleRound(12, 4);
+    for (const Ref<RoundResultPlayer>& player : round->Qualified)
+        player->PlayerName = "Wilhelmina Woods"; // as long as the game allows
+    Flow().DebugSetQualificationState(MakeRef<QualificationSceneData>(round));
+    Reach("Qualification");
+    const auto names = [] {
+        auto shown = RunningGame::OnTop("Names").Children();
+        std::erase_if(shown, [](const auto& name) { return name->LocalScale().x < 1; });
+        return shown;
+    };
+    StepUntil([&] { return std::ssize(names()) == 12; });
+
+    for (const auto [width, height] : {std::pair(1280, 720), std::pair(960, 720), std::pair(720, 1280)}) {
+        Engine::Get<Screen>().Resize(width, height);
+        Step(3);
+        for (const auto& character : Scenes::Current().FindAll<QualificationCharacter>()) {
+            if (character->Eliminated)
+                continue;
+            for (const Vector3 eye : {Vector3(-0.2f, 1, 0.4f), Vector3(0.2f, 1, 0.4f)}) {
+                const Vector2 seen = Navigation().TopScene()->CustomCamera->WorldToScreen(character->Owner().ToWorld(eye));
+                EXPECT_FALSE(std::ranges::any_of(
+                    names(), [&](const auto& name) { return Rectangle::Of(name->At("Holder"))->ContainsScreenPoint(seen); }))
+                    << character->OwnerName() << " at " << width << " x " << height;
+            }
+        }
+    }
 }
 
 TEST_F(MatchShows, AnArrowShowsThePlayersOwnFellowOnTheStandFromTheStart)

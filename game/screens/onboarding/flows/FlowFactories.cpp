@@ -37,7 +37,6 @@ OnboardingFlowStep ClickStep(ObjectRef<ButtonController> button, ObjectRef<Onboa
 {
     const auto click = std::make_shared<ClickToken>();
     const auto advance = [=] {
-        button->RemoveClickAction(*click);
         if (overlay)
             overlay->AdvanceStep();
     };
@@ -46,7 +45,11 @@ OnboardingFlowStep ClickStep(ObjectRef<ButtonController> button, ObjectRef<Onboa
                     showHand();
                     *click = button->SetClickAhead(advance);
                 },
-        .OnCompleted = std::move(hideHand)};
+        .OnCompleted =
+            [=] {
+                button->RemoveClickAction(*click);
+                hideHand();
+            }};
 }
 
 OnboardingFlow Spotlit(OnboardingFlowStep step, std::vector<HighlightObject> objects)
@@ -99,7 +102,11 @@ OnboardingFlow FirstRedeemFlowFactoryPart1(LumoRoadBarController& bar, Onboardin
         bar.ShowOnboardingFirstRedeemTooltip().Forget();
         bar.ShowHand();
     };
-    return Spotlit(ClickStep(bar.OpenButton(), overlay, point, [&bar] { bar.HideHand(); }), {{bar.Owner()}});
+    const auto endPointing = [&bar] {
+        bar.HideHand();
+        bar.HideTooltip();
+    };
+    return Spotlit(ClickStep(bar.OpenButton(), overlay, point, endPointing), {{bar.Owner()}});
 }
 
 OnboardingFlow FirstRedeemFlowFactoryPart2(const RewardToRedeem& reward, OnboardingFlowController& overlay)

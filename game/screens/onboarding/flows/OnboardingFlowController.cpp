@@ -3,6 +3,7 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/objects/SceneObject.h"
+#include "framework/application/BackManager.h"
 #include "framework/application/Lookups.h"
 #include "framework/scenes/SceneManager.h"
 #include "game/screens/onboarding/flows/DialogBoxController.h"
@@ -60,6 +61,22 @@ void OnboardingFlowController::UpdateStepView()
     Visibility->HideObjects(step.SceneData.ObjectsToHide);
     Overlay->SetAlpha(step.OverlayEnabled ? 1 : 0);
     Overlay->SetBlocksRaycasts(step.RaycastsBlocked);
+
+    // What the screen below would open lies out of reach, too.
+    BackManager& back = *GetManager<BackManager>();
+    back.Unregister(*this);
+    if (step.RaycastsBlocked)
+        back.Register(*this);
+}
+
+void OnboardingFlowController::OnBackClick()
+{
+    const OnboardingFlowStep* const step = OnboardingFlow->CurrentStep();
+    if (!step || step->DialogData)
+        return;
+    if (step->OnCompleted)
+        step->OnCompleted();
+    Owner().Destroy();
 }
 
 void OnboardingFlowController::CompleteFlow()

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/objects/Component.h"
 #include "engine/tasks/TaskSource.h"
+#include "framework/phone/ports/IBackListener.h"
 #include "game/domain/onboarding/Onboardings.h"
 #include "game/screens/onboarding/flows/ObjectsVisibilityController.h"
 
@@ -16,7 +17,7 @@ class DialogBoxController;
 class OnboardingContinueButtonController;
 
 /// The overlay on which one flow runs. It destroys itself at the flow's end.
-class OnboardingFlowController final : public Component {
+class OnboardingFlowController final : public Component, public IBackListener {
 public:
     static void Describe(TypeBuilder<OnboardingFlowController>& type);
 
@@ -25,6 +26,9 @@ public:
 
     /// For the button, and for each step that waits for the player in a way of its own.
     void AdvanceStep();
+
+    /// While a step covers the screen. Breaks the flow off, unless the step has a button for that.
+    void OnBackClick() override;
 
     /// Counts the tutorial as completed, and takes it away.
     Task<> DebugForceComplete();
