@@ -6,14 +6,21 @@ stop() { say "$*"; exit 1; }
 # The comment at the head of the command is its help.
 show_help() { sed -n '2,/^[^#]/s/^# \?//p' "$0"; }
 
+# The lines of packages.txt of which nothing is installed, in a row.
+missing_packages() {
+    # What a package provides counts too: some builds of nodejs bring npm, and conflict with Debian's.
+    dpkg-query -W -f '${db:Status-Status} ${Package},${Provides}\n' | sed -n 's/^installed //p' | tr , '\n' |
+        awk -F ' *[|] *' '
+            FNR == NR { split($0, words, " "); installed[words[1]]; next }
+            { sub(/ *(#.*)?$/, ""); for (i = NF; i > 0 && !($i in installed); i--) {} }
+            NF && !i { printf "%s%s", between, $0; between = ", " }' - "$root/tools/setup/packages.txt"
+}
+
 install_packages() {
     command -v dpkg-query > /dev/null ||
         { say "This is no Debian: going on as if all of tools/setup/packages.txt were installed."; return; }
-    local wanted missing as_root=()
-    wanted=$(sed 's/#.*//' "$root/tools/setup/packages.txt" | grep -oE '[^[:space:]]+' | sort -u)
-    # What a package provides counts too: some builds of nodejs bring npm, and conflict with Debian's.
-    missing=$(comm -23 <(echo "$wanted") <(dpkg-query -W -f '${db:Status-Status} ${Package},${Provides}\n' |
-        sed -n 's/^installed //p' | tr , '\n' | awk 'NF { print $1 }' | sort -u) | xargs)
+    local missing as_root=()
+    missing=$(missing_packages)
     [ -n "$missing" ] || return 0
     say "Installing, which can take some minutes: $missing"
     if [ "$(id -u)" != 0 ]; then
@@ -23,8 +30,7 @@ install_packages() {
     fi
     local apt=("${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -q -o DPkg::Lock::Timeout=300)
     "${apt[@]}" update > "$root/build/install.log" 2>&1 || say "The list of packages could not be renewed; trying with the old one."
-    # shellcheck disable=SC2086 # one word a package
-    "${apt[@]}" install -y --no-install-recommends $missing 2>&1 | tee -a "$root/build/install.log" | show_installing ||
+    "${apt[@]}" satisfy -y --no-install-recommends "$missing" 2>&1 | tee -a "$root/build/install.log" | show_installing ||
         stop "The packages could not be installed; build/install.log says why."
 }
 
@@ -35,6 +41,7 @@ show_installing() {
         "Need to get"* | Fetched*) say "  $line" ;;
         Unpacking*) ((++unpacked % 100)) || say "  $unpacked packages are unpacked" ;;
         "Setting up"*) ((++ready % 100)) || say "  $ready packages are set up" ;;
+        E:* | *" but it is not "* | *" is to be installed"*) say "  ${line#satisfy*Depends: }" ;;
         esac
     done
 }
@@ -42,7 +49,7 @@ show_installing() {
 # Typefaces, npm's packages and rendered sounds pass from tree to tree. That is only a head start: each step still holds what it
 # finds against its own recipe.
 made_folders=(made packages/hub-client)
-stamps_of() { find "$1" -name node_modules -prune -o \( -name .recipe -o -name '*.stamp' \) -print | sort | xargs -r cat | cksum; }
+stamps_of() { find "$1" -name node_modules -prune -o \( -name .recipe -o -name '*.stamp' \) -print0 | sort -z | xargs -0r cat | cksum; }
 
 take_made() {
     local shared
