@@ -47,24 +47,29 @@ show_installing() {
 }
 
 # Typefaces, npm's packages and rendered sounds pass from tree to tree. That is only a head start: each step still holds what it
-# finds against its own recipe.
+# finds against its own recipe. But none sees that a file was cut short, as by a full disk, so they pass whole or not at all.
 made_folders=(made packages/hub-client)
 stamps_of() { find "$1" -name node_modules -prune -o \( -name .recipe -o -name '*.stamp' \) -print0 | sort -z | xargs -0r cat | cksum; }
 
 take_made() {
-    local shared
+    local shared part=$root/build/taking
     shared=$("$root/tools/shared-folder")/latest
     [ ! -d "$root/build/made" ] && [ -d "$shared" ] || return 0
-    flock "$shared.lock" cp -a "$shared/." "$root/build"
+    rm -rf "$part" "$root/build/packages"
+    flock "$shared.lock" cp -a "$shared" "$part" 2> /dev/null && mv "$part"/* "$root/build"
+    rm -rf "$part"
 }
 
 give_made() {
-    local shared
-    shared=$("$root/tools/shared-folder")/latest
+    local shared part
+    shared=$("$root/tools/shared-folder")/latest part=$shared.part
     [ -d "$root/build/made/sound" ] && [ "$(stamps_of "$root/build/made")" != "$(cat "$root/build/given" 2> /dev/null)" ] || return 0
-    mkdir -p "$shared"
-    (flock 8 && rm -rf "${shared:?}"/* && cd "$root/build" && cp -a --parents "${made_folders[@]}" "$shared") 8> "$shared.lock"
-    stamps_of "$root/build/made" > "$root/build/given"
+    mkdir -p "$shared" && (
+        flock 8
+        rm -rf "$part"
+        mkdir "$part" && cd "$root/build" && cp -a --parents "${made_folders[@]}" "$part" && rm -rf "$shared" && mv "$part" "$shared"
+    ) 8> "$shared.lock" && stamps_of "$root/build/made" > "$root/build/given" ||
+        say "Other trees can't take over what this one has made; why stands above."
 }
 
 # build PRESET [TARGET...]: quiet where there is nothing to do. Two commands at once take turns.
