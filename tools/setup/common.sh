@@ -54,9 +54,9 @@ stamps_of() { find "$1" -name node_modules -prune -o \( -name .recipe -o -name '
 take_made() {
     local shared part=$root/build/taking
     shared=$("$root/tools/shared-folder")/latest
-    [ ! -d "$root/build/made" ] && [ -d "$shared" ] || return 0
-    rm -rf "$part" "$root/build/packages"
-    flock "$shared.lock" cp -a "$shared" "$part" 2> /dev/null && mv "$part"/* "$root/build"
+    [ ! -d "$root/build/made/sound" ] && [ -d "$shared" ] || return 0
+    rm -rf "$part"
+    flock "$shared.lock" cp -a "$shared" "$part" 2> /dev/null && rm -rf "$root"/build/{made,packages} && mv "$part"/* "$root/build"
     rm -rf "$part"
 }
 
