@@ -114,7 +114,10 @@ void Serve(const Options& options)
     std::optional<Orbis::OpenFile> held;
     const Orbis::OpenFile lock(options.Folder / "lock", O_RDWR | O_CREAT);
     if (!lock.TryLock())
-        throw Orbis::InvalidOperationError(fmt::format("A backend runs in {} already.", options.Folder.string()));
+        throw Orbis::InvalidOperationError(
+            fmt::format("A backend runs in {} already, as process {}: play with that one, or end it first.",
+                options.Folder.string(), Orbis::Trim(lock.ReadAll())));
+    lock.Write(fmt::format("{:<9}", getpid())); // always as long, to cover the last one's
     Orbis::RemoveHalfWrittenFiles(options.Folder);
     const fs::path addresses = options.Folder / "addresses";
     fs::remove(addresses);

@@ -15,6 +15,7 @@ start_backend() {
     for last_byte in {1..99}; do
         read -r _ < <(setsid "$backend" --folder "$folder" --host "127.0.0.$last_byte" --while-held "$folder/players.lock" \
             < /dev/null 2> "$folder/log" 7>&- 8>&-) && return
+        [ -s "$folder/log" ] || stop "The local backend did not start, and could not even write why: the disk with $folder may be full."
         grep -q "Address already in use" "$folder/log" || stop "The local backend did not start: $(< "$folder/log")"
     done
     stop "The local backend did not start, as its ports are in use from 127.0.0.1 to 127.0.0.99." \
@@ -40,7 +41,7 @@ join_backend() {
     {
         flock --shared 7
         flock 8
-        "$backend" --folder "$folder" help &> /dev/null || start_backend "$folder"
+        timeout 10 "$backend" --folder "$folder" help &> /dev/null || start_backend "$folder"
         # Not the game itself: whatever it opens, a browser say, would inherit the lock.
         setsid tail --pid=$$ --sleep-interval=0.2 -f /dev/null < /dev/null &> /dev/null 8>&- &
     } 7< "$folder/players.lock" 8< "$folder/start.lock"

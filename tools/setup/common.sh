@@ -6,14 +6,21 @@ stop() { say "$*"; exit 1; }
 # The comment at the head of the command is its help.
 show_help() { sed -n '2,/^[^#]/s/^# \?//p' "$0"; }
 
+# The lines of packages.txt of which nothing is installed, in a row.
+missing_packages() {
+    # What a package provides counts too: some builds of nodejs bring npm, and conflict with Debian's.
+    dpkg-query -W -f '${db:Status-Status} ${Package},${Provides}\n' | sed -n 's/^installed //p' | tr , '\n' |
+        awk -F ' *[|] *' '
+            FNR == NR { split($0, words, " "); installed[words[1]]; next }
+            { sub(/ *(#.*)?$/, ""); for (i = NF; i > 0 && !($i in installed); i--) {} }
+            NF && !i { printf "%s%s", between, $0; between = ", " }' - "$root/tools/setup/packages.txt"
+}
+
 install_packages() {
     command -v dpkg-query > /dev/null ||
         { say "This is no Debian: going on as if all of tools/setup/packages.txt were installed."; return; }
-    local wanted missing as_root=()
-    wanted=$(sed 's/#.*//' "$root/tools/setup/packages.txt" | grep -oE '[^[:space:]]+' | sort -u)
-    # What a package provides counts too: some builds of nodejs bring npm, and conflict with Debian's.
-    missing=$(comm -23 <(echo "$wanted") <(dpkg-query -W -f '${db:Status-Status} ${Package},${Provides}\n' |
-        sed -n 's/^installed //p' | tr , '\n' | awk 'NF { print $1 }' | sort -u) | xargs)
+    local missing as_root=()
+    missing=$(missing_packages)
     [ -n "$missing" ] || return 0
     say "Installing, which can take some minutes: $missing"
     if [ "$(id -u)" != 0 ]; then
@@ -23,8 +30,7 @@ install_packages() {
     fi
     local apt=("${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -q -o DPkg::Lock::Timeout=300)
     "${apt[@]}" update > "$root/build/install.log" 2>&1 || say "The list of packages could not be renewed; trying with the old one."
-    # shellcheck disable=SC2086 # one word a package
-    "${apt[@]}" install -y --no-install-recommends $missing 2>&1 | tee -a "$root/build/install.log" | show_installing ||
+    "${apt[@]}" satisfy -y --no-install-recommends "$missing" 2>&1 | tee -a "$root/build/install.log" | show_installing ||
         stop "The packages could not be installed; build/install.log says why."
 }
 
@@ -35,35 +41,42 @@ show_installing() {
         "Need to get"* | Fetched*) say "  $line" ;;
         Unpacking*) ((++unpacked % 100)) || say "  $unpacked packages are unpacked" ;;
         "Setting up"*) ((++ready % 100)) || say "  $ready packages are set up" ;;
+        E:* | *" but it is not "* | *" is to be installed"*) say "  ${line#satisfy*Depends: }" ;;
         esac
     done
 }
 
 # Typefaces, npm's packages and rendered sounds pass from tree to tree. That is only a head start: each step still holds what it
-# finds against its own recipe.
+# finds against its own recipe. But none sees that a file was cut short, as by a full disk, so they pass whole or not at all.
 made_folders=(made packages/hub-client)
-stamps_of() { find "$1" -name node_modules -prune -o \( -name .recipe -o -name '*.stamp' \) -print | sort | xargs -r cat | cksum; }
+stamps_of() { find "$1" -name node_modules -prune -o \( -name .recipe -o -name '*.stamp' \) -print0 | sort -z | xargs -0r cat | cksum; }
 
 take_made() {
-    local shared
+    local shared part=$root/build/taking
     shared=$("$root/tools/shared-folder")/latest
-    [ ! -d "$root/build/made" ] && [ -d "$shared" ] || return 0
-    flock "$shared.lock" cp -a "$shared/." "$root/build"
+    [ ! -d "$root/build/made/sound" ] && [ -d "$shared" ] || return 0
+    rm -rf "$part"
+    flock "$shared.lock" cp -a "$shared" "$part" 2> /dev/null && rm -rf "$root"/build/{made,packages} && mv "$part"/* "$root/build"
+    rm -rf "$part"
 }
 
 give_made() {
-    local shared
-    shared=$("$root/tools/shared-folder")/latest
+    local shared part
+    shared=$("$root/tools/shared-folder")/latest part=$shared.part
     [ -d "$root/build/made/sound" ] && [ "$(stamps_of "$root/build/made")" != "$(cat "$root/build/given" 2> /dev/null)" ] || return 0
-    mkdir -p "$shared"
-    (flock 8 && rm -rf "${shared:?}"/* && cd "$root/build" && cp -a --parents "${made_folders[@]}" "$shared") 8> "$shared.lock"
-    stamps_of "$root/build/made" > "$root/build/given"
+    mkdir -p "$shared" && (
+        flock 8
+        rm -rf "$part"
+        mkdir "$part" && cd "$root/build" && cp -a --parents "${made_folders[@]}" "$part" && rm -rf "$shared" && mv "$part" "$shared"
+    ) 8> "$shared.lock" && stamps_of "$root/build/made" > "$root/build/given" ||
+        say "Other trees can't take over what this one has made; why stands above."
 }
 
 # build PRESET [TARGET...]: quiet where there is nothing to do. Two commands at once take turns.
 build() {
     local preset=$1 folder=$root/build/$1
     shift
+    [[ $root != *[][\#\;\\\|\<\>]* ]] || stop "CMake can't build in $root: give the folder a name without any of [ ] # ; \\ | < >"
     mkdir -p "$root/build" 2> /dev/null && [ -w "$root/build" ] || stop "The folder $root/build cannot be written by this user."
     (
         flock 9

@@ -186,6 +186,7 @@ TEST_F(AudioTest, OneShotsOverlapAtTheirOwnVolumeUntilStopped)
     EXPECT_LT(LargestDifference(Listen(0.5), both), 1e-3);
     Source.Stop();
     EXPECT_FALSE(Source.IsPlaying());
+    Listen(0.05); // newer versions of OpenAL fade out what is stopped
     EXPECT_EQ(Energy(Listen(0.2)), 0);
 }
 
