@@ -1,11 +1,10 @@
 // In every program that may open a window. The thread sanitizer has a function of this name of its own.
 #if !__has_feature(thread_sanitizer)
 
+#include <ctime>
 #include <dlfcn.h>
 #include <pthread.h>
 #include <unistd.h>
-
-#include <ctime>
 
 /// For Mesa's software driver, llvmpipe, which draws where there is no graphics chip, and finds this function before the system's.
 /// Each frame has a lock, under which its drawing threads count themselves off. The main thread reads that count without the lock,

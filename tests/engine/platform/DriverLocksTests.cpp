@@ -1,12 +1,12 @@
 #if !__has_feature(thread_sanitizer) // it watches over locks itself
 
-#include <dlfcn.h>
 #include <gtest/gtest.h>
-#include <pthread.h>
 
 #include <atomic>
 #include <chrono>
+#include <dlfcn.h>
 #include <future>
+#include <pthread.h>
 #include <thread>
 
 namespace Orbis {
