@@ -85,6 +85,8 @@ private:
         } else {
             ParseWord(value);
         }
+        value.Names.shrink_to_fit(); // most files that people write are kept
+        value.Items.shrink_to_fit();
         return value;
     }
 

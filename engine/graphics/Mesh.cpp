@@ -21,7 +21,16 @@ static float RadiusOf(const MeshData& data)
     return radius;
 }
 
-MeshShape::MeshShape(MeshData data, float detail) : Data(std::move(data)), Detail(detail), Radius(RadiusOf(Data)) {}
+/// A mesh stays for good, and one that grew part by part has a third of its memory to spare.
+static MeshData Trim(MeshData data)
+{
+    data.Vertices.shrink_to_fit();
+    data.Indices.shrink_to_fit();
+    data.Parts.shrink_to_fit();
+    return data;
+}
+
+MeshShape::MeshShape(MeshData data, float detail) : Data(Trim(std::move(data))), Detail(detail), Radius(RadiusOf(Data)) {}
 
 namespace {
 
@@ -142,6 +151,7 @@ void MeshShape::Simplify()
         else
             VersionIndices.resize(start);
     }
+    VersionIndices.shrink_to_fit();
     if (IndexBuffer) { // it was drawn near so far
         glBindVertexArray(0);
         FillBuffer(GL_ELEMENT_ARRAY_BUFFER, *IndexBuffer, std::span(std::as_const(VersionIndices)), GL_STATIC_DRAW);

@@ -189,12 +189,16 @@ float Audio::GainOf(const Voice& voice) const
     return Limit(Limit(source.Volume, 0, 1) * voice.Volume, 0, 1) * NearnessOf(source) * Groups.GainOf(source.Group);
 }
 
-/// Where ten cheer in one frame, their samples would add up to a blast: together, copies are as loud as the loudest of them.
+/// Where ten cheer in one frame, their samples would add up to a blast: together, copies are as loud as the loudest of them. Those
+/// at another pitch soon run apart, and sound like any other two things.
 float Audio::GainAmongCopies(const Voice& voice) const
 {
+    const auto isCopy = [&, pitch = PitchOf(*voice.Source)](const Voice& other) {
+        return other.Clip == voice.Clip && other.FirstFrame == voice.FirstFrame && PitchOf(*other.Source) == pitch;
+    };
     float loudest = 0, sum = 0;
     for (const Voice& other : std::span(Voices).first(CountHeard()))
-        if (other.Clip == voice.Clip && other.FirstFrame == voice.FirstFrame) {
+        if (isCopy(other)) {
             const float gain = GainOf(other);
             loudest = std::max(loudest, gain);
             sum += gain;

@@ -183,7 +183,7 @@ void BaseMultiplayerGameScene::Sync(Entity&, bool)
 
 void BaseMultiplayerGameScene::OnReach(const PawnData& player, const PawnController& pawn)
 {
-    if (IsFinal(GameSession->Connection()->State())) // bots run on during the outro
+    if (IsFinal(GameSession->Connection()->State())) // who was in the air at the end may still land in the goal
         return;
     GameSession->Ecs()->GetSystem<ServerOutputSystem>()->SendCommand(CommandType::Qualify, player.ServerID);
     if (pawn.IsLocalPlayer())

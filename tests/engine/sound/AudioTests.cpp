@@ -205,6 +205,25 @@ TEST_F(AudioTest, CopiesThatStartTogetherAreAsLoudAsTheLoudest)
     EXPECT_NEAR(DecibelsAbove(Listen(0.5), std::span(alone).last(SamplesIn(0.5))), -6, 0.3);
 }
 
+TEST_F(AudioTest, CopiesAtDifferentPitchesAreEachAsLoudAsAlone)
+{
+    PlugIn();
+    AudioSource& higher = Build(R"({"name": "Higher"})").Add<AudioSource>();
+    higher.Pitch = 1.12f;
+    const auto hear = [&](std::initializer_list<AudioSource*> sources) {
+        for (AudioSource* const source : sources)
+            source->PlayOneShot(Load(Effect), 0.5f);
+        Samples heard = Listen(0.5);
+        for (AudioSource* const source : sources)
+            source->Stop();
+        Listen(0.1);
+        return heard;
+    };
+    Samples expected = hear({&Source});
+    std::ranges::transform(expected, hear({&higher}), expected.begin(), std::plus());
+    EXPECT_LT(LargestDifference(hear({&Source, &higher}), expected), 1e-3);
+}
+
 TEST_F(AudioTest, FloodOfEffectsDoesNotPushOutTheMusic)
 {
     PlugIn();

@@ -6,7 +6,7 @@ namespace Kwex::Valdor {
 template <class TPlayer>
 class SurvivalPlayerManagerOf : public BasePlayerManagerOf<TPlayer> {
 protected:
-    /// The world goes on for some seconds after the verdicts, and must not take back a win.
+    /// Who was in the air as the round ended goes on falling, and must not lose the win by that.
     void KnockOut(const PawnController& pawn)
     {
         if (!this->GetPlayer(pawn).Qualified)
