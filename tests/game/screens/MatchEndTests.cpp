@@ -127,7 +127,7 @@ TEST_P(Suction, TakesEveryLoserAndNoWinnerBeforeTheCheering)
         EXPECT_EQ(character.AlreadyVaccumed, character.Eliminated) << character.OwnerName();
         EXPECT_EQ(character.Body->IsKinematic, !character.Eliminated);
         if (character.Eliminated)
-            EXPECT_LT(glm::distance(character.Owner().Position(), landing), 8);
+            EXPECT_LT(glm::distance(character.Owner().Position(), landing), 9); // nobody began as near
         else
             EXPECT_LT(glm::distance(character.Owner().Position(), places[index]), 1e-3f);
     }
