@@ -50,6 +50,7 @@ private:
     struct DoneCall {
         std::string Key;
         int Matches = 0; ///< How many the player had played: each brings rewards that are asked for in the same words.
+        World::Changes Others{}; ///< Whom it has changed besides. What they do next may undo it, so that it is wished anew.
         Backend::Response Response;
     };
 
