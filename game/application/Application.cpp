@@ -48,9 +48,8 @@ Task<> Application::OnBootError(CallbackResponse response, BootState)
     if (std::exchange(IsPlayerUnknown, false)) {
         data->OtherCause = TextKey::account_unknown_modal_message;
         Log::E(this,
-            Error(
-                fmt::format("The backend doesn't know the player of {}. To begin anew, end the game and move that folder away.",
-                    Engine::Current().Folders.Private.string())));
+            Error(fmt::format("The backend doesn't know the player of {}. To begin anew, end the game and move that folder away.",
+                Engine::Current().Folders.Private.string())));
     }
     const Ref<NetworkErrorScene> overlay = co_await GetManager<SceneManager>()->PushOverlayWhenIdle(data);
     co_await overlay->WaitOption();
