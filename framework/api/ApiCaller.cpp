@@ -67,7 +67,7 @@ void ApiCaller::AddStandardFields(HttpData& data, WithToken withToken) const
         data.AddHeader(name, value);
 }
 
-/// Fields and headers, since two wishes may read alike but for what the player saw: that one goes up from level 2, the next from 3.
+/// A header tells wishes apart that have the same fields: one upgrade starts from level 2, the next from level 3.
 static std::string TellWish(const HttpData& data)
 {
     std::string wish = data.AsJson();

@@ -45,11 +45,11 @@ Task<> Application::OnBootError(CallbackResponse response, BootState)
 {
     const auto data = MakeRef<NetworkErrorSceneData>(false, true, response.SupportCode);
     data->OtherCause = OtherCauseOf(response);
-    if (std::exchange(IsPlayerUnknown, false)) {
+    if (std::exchange(IsPlayerUnknown, false) && GetService<IAccountService>()->HasToken()) {
         data->OtherCause = TextKey::account_unknown_modal_message;
-        Log::E(this,
-            Error(fmt::format("The backend doesn't know the player of {}. To begin anew, end the game and move that folder away.",
-                Engine::Current().Folders.Private.string())));
+        Console::Warning(
+            fmt::format("The backend doesn't know the player of {}. To begin anew, end the game and move that folder away.",
+                Engine::Current().Folders.Private.string()));
     }
     const Ref<NetworkErrorScene> overlay = co_await GetManager<SceneManager>()->PushOverlayWhenIdle(data);
     co_await overlay->WaitOption();

@@ -19,7 +19,6 @@ namespace Kwex::Valdor {
 namespace {
 
 using testing::Contains;
-using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
 using testing::Not;
@@ -135,10 +134,9 @@ TEST_F(SignIn, AnAccountThatTheBackendForgotIsToldAndKept)
     EXPECT_THAT(AwaitErrorCode(), HasSubstr("0101"));
     EXPECT_EQ(AwaitScreen<NetworkErrorScene>()->SceneData()->OtherCause, TextKey::account_unknown_modal_message);
     const std::string folder = Engine::Current().Folders.Private;
-    EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr(folder))) << "the player must hear what to move away";
+    EXPECT_THAT(Log.Lines(), Contains(HasSubstr("know the player of " + folder))) << "which is to be moved away";
     Retry();
     EXPECT_THAT(AwaitErrorCode(), HasSubstr("0101"));
-    TakeErrors();
     EXPECT_TRUE(Service<IAccountService>()->HasToken());
     EXPECT_EQ(Backend.Calls("player/register"), 1);
 }
