@@ -28,6 +28,16 @@ void Api::Add(const std::string& name, PlayerCall answer)
     };
 }
 
+/// Where one change of a player is to be heard and the other isn't, the player hears of it.
+static void Merge(World::Changes& changes, const World::Changes& more)
+{
+    for (const auto& [player, source] : more) {
+        std::optional<std::string>& known = changes[player];
+        if (!known)
+            known = source;
+    }
+}
+
 Api::Answered Api::Answer(const std::string& name, const Request& request)
 {
     if (!Has(name))
@@ -56,13 +66,18 @@ Api::Answered Api::Answer(const std::string& name, const Request& request)
     }
     World::Changes changes = World.Commit();
     if (World.TakeBack(caller, before)) {
-        changes.merge(World.Commit());
+        Merge(changes, World.Commit());
         changes.erase(caller);
         response = {.Status = 500};
     } else if (before && !key.empty() && changes.contains(caller)) {
-        Done[caller] = {key, before->Stats.Matches, response};
+        Done[caller] = {key, before->Stats.Matches, changes, response};
+        Done[caller].Others.erase(caller);
     }
-    changes.merge(newDay);
+    std::erase_if(Done, [&](const auto& done) {
+        const auto isChanged = [&](const Guid& other) { return changes.contains(other); };
+        return done.first != caller && std::ranges::any_of(std::views::keys(done.second.Others), isChanged);
+    });
+    Merge(changes, newDay);
     return {std::move(response), std::move(changes)};
 }
 

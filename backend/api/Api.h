@@ -49,7 +49,8 @@ private:
     /// A call that has changed its player, and what it was answered.
     struct DoneCall {
         std::string Key;
-        int Matches = 0; ///< How many the player had played: each brings rewards that are asked for in the same words.
+        int Matches = 0;         ///< How many the player had played: each brings rewards that are asked for in the same words.
+        World::Changes Others{}; ///< Whom it has changed besides. What they do next may undo it, so that it is wished anew.
         Backend::Response Response;
     };
 

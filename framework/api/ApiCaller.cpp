@@ -67,6 +67,15 @@ void ApiCaller::AddStandardFields(HttpData& data, WithToken withToken) const
         data.AddHeader(name, value);
 }
 
+/// A header tells wishes apart that have the same fields: one upgrade starts from level 2, the next from level 3.
+static std::string TellWish(const HttpData& data)
+{
+    std::string wish = data.AsJson();
+    for (const HttpHeader& header : data.Headers())
+        wish += fmt::format("\n{}: {}", header.Name, header.Value);
+    return wish;
+}
+
 Task<ApiResponse> ApiCaller::Send(ServiceEndPointCode endPoint, HttpData data, WithToken withToken, const Type* envelope)
 {
     AddStandardFields(data, withToken);
@@ -74,8 +83,8 @@ Task<ApiResponse> ApiCaller::Send(ServiceEndPointCode endPoint, HttpData data, W
 
     // Whoever asks again for the same thing must not pay again for it. The backend knows a repeated call by its key, so this is
     // all that is kept from one call to the next.
-    UnansweredCall call{.Fields = data.AsJson(), .Key = Guid::New().ToString()};
-    if (const auto former = Unanswered.find(url.Uri); former != Unanswered.end() && former->second.Fields == call.Fields)
+    UnansweredCall call{.Wish = TellWish(data), .Key = Guid::New().ToString()};
+    if (const auto former = Unanswered.find(url.Uri); former != Unanswered.end() && former->second.Wish == call.Wish)
         call.Key = former->second.Key;
     data.AddHeader("Idempotency-Key", call.Key);
     BodyResponse answer = co_await HttpCaller->PostJson(url, std::move(data));

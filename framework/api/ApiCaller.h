@@ -33,7 +33,7 @@ private:
 
     /// A call that the backend may have carried out, though no answer could be read.
     struct UnansweredCall {
-        std::string Fields;
+        std::string Wish;
         std::string Key;
     };
 

@@ -2,6 +2,7 @@
 
 #include "engine/base/Checked.h"
 #include "engine/base/Finally.h"
+#include "engine/host/Engine.h"
 #include "engine/input/EventSystem.h"
 #include "engine/tasks/Tasks.h"
 #include "framework/logging/Log.h"
@@ -14,6 +15,8 @@
 #include "game/screens/shell/networkerror/NetworkErrorScene.h"
 #include "game/services/account/IAccountService.h"
 #include "game/services/analytics/IValdorAnalyticsService.h"
+
+#include <fmt/format.h>
 
 namespace Kwex::Valdor {
 
@@ -42,6 +45,12 @@ Task<> Application::OnBootError(CallbackResponse response, BootState)
 {
     const auto data = MakeRef<NetworkErrorSceneData>(false, true, response.SupportCode);
     data->OtherCause = OtherCauseOf(response);
+    if (std::exchange(IsPlayerUnknown, false) && GetService<IAccountService>()->HasToken()) {
+        data->OtherCause = TextKey::account_unknown_modal_message;
+        Console::Warning(
+            fmt::format("The backend doesn't know the player of {}. To begin anew, end the game and move that folder away.",
+                Engine::Current().Folders.Private.string()));
+    }
     const Ref<NetworkErrorScene> overlay = co_await GetManager<SceneManager>()->PushOverlayWhenIdle(data);
     co_await overlay->WaitOption();
 }

@@ -30,7 +30,7 @@ public:
     void OnMessageReceived(const std::string& message) override;
 
     /// The caller gets a failed response. No overlay from here: analytics posts in the background, also in mid-match.
-    void InvalidPlayer() override {}
+    void InvalidPlayer() override { IsPlayerUnknown = true; }
 
     Task<> SceneDidAppear(Ref<BaseScene> scene) override;
     Task<> SceneDidDisappear(Ref<BaseScene> scene) override;
@@ -46,6 +46,7 @@ private:
 
     ListenerSet<ISceneListener> SceneListeners;
     std::set<std::string> OverlaysOnTheirWay;
+    bool IsPlayerUnknown = false;
 };
 
 } // namespace Kwex::Valdor

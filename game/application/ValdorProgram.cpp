@@ -42,6 +42,17 @@ Folders ValdorProgram::ChooseFolders() const
     return Folders::OfThisMachine(PlayersHome() + (Round.Tools ? "/tools/rounds" : "/rounds"));
 }
 
+/// As the backend has written it, whatever mail or a chat has made of its line ends.
+static std::string ReadAuthority(const std::filesystem::path& file)
+{
+    const std::string text = ReadFile(file);
+    std::string lines;
+    for (const std::string_view line : Split(text, '\n'))
+        if (!IsBlank(line))
+            lines += std::string(Trim(line)) + '\n';
+    return lines;
+}
+
 std::string ValdorProgram::PlayersHomeAtThisBackend()
 {
     const auto variable = [](const char* name) {
@@ -49,17 +60,25 @@ std::string ValdorProgram::PlayersHomeAtThisBackend()
         return std::string(value ? value : "");
     };
     const std::string atHome = "valdor";
-    std::string backend = variable("VALDOR_BASE_URL");
-    if (backend.empty())
+    const std::string address = variable("VALDOR_BASE_URL");
+    if (address.empty())
         return atHome;
+    const std::string file = variable("VALDOR_AUTHORITY");
+    const std::filesystem::path fileOfLocalBackend = UserDataFolder(atHome) / "backend" / "authority.pem";
+    const std::string ofLocalBackend = std::filesystem::exists(fileOfLocalBackend) ? ReadAuthority(fileOfLocalBackend) : "";
+    const auto homeAt = [&](const std::string& backend) {
+        return backend == ofLocalBackend ? atHome : atHome + "/elsewhere/" + Md5::ComputeHash(backend);
+    };
+    if (file.empty())
+        return homeAt(address);
+
     // Its authority stays, while its address may be another one tomorrow. The local backend is at home wherever it listens.
-    if (const std::string authority = variable("VALDOR_AUTHORITY"); !authority.empty()) {
-        backend = ReadFile(authority);
-        const std::filesystem::path ofLocalBackend = UserDataFolder(atHome) / "backend" / "authority.pem";
-        if (std::filesystem::exists(ofLocalBackend) && ReadFile(ofLocalBackend) == backend)
-            return atHome;
-    }
-    return atHome + "/elsewhere/" + Md5::ComputeHash(backend);
+    const std::string authority = ReadAuthority(file);
+    // Who began when copies counted as they came has a folder of that name, and keeps it.
+    for (const std::string& copy : {ReadFile(file), authority, ReplaceAll(authority, "\n", "\r\n")})
+        if (std::filesystem::exists(UserDataFolder(homeAt(copy))))
+            return homeAt(copy);
+    return homeAt(authority);
 }
 
 void ValdorProgram::Prepare()

@@ -377,6 +377,19 @@ TEST_F(Calls, OnlyTheLatestChangeIsTakenForARepetition)
     EXPECT_EQ(cardsAfter(""), 5);
 }
 
+TEST_F(Calls, WhatTheOtherOneHasUndoneIsNoRepetition)
+{
+    Player& inviter = NewPlayer();
+    Player& invited = NewPlayer();
+    Headers["idempotency-key"] = "invite";
+    Ask(inviter, "friendship/invite", Naming(invited));
+    Headers["idempotency-key"] = "decline";
+    Ask(invited, "friendship/decline", Naming(inviter));
+    Headers["idempotency-key"] = "invite";
+    Ask(inviter, "friendship/invite", Naming(invited));
+    EXPECT_TRUE(Contains(invited.Invites, inviter.Id));
+}
+
 TEST_F(Calls, AnotherMatchsRewardIsNoRepetition)
 {
     Player& player = NewPlayer();

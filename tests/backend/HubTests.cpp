@@ -36,6 +36,16 @@ TEST_F(HubTest, PushesComeBeforeAndAfterAnswersAndNeverBringAnOlderState)
     EXPECT_FALSE(pushes[3].as_object().contains("abilities"));
 }
 
+TEST_F(HubTest, ANewDayIsHeardAlsoWhereItsFirstCallChangesThePlayerQuietly)
+{
+    const auto guest = Arrive();
+    Control(R"(set last {"Milestone": 3})");
+    Control("hub-order before");
+    Control("time 1.00:00:00");
+    Ask(*guest->Who, "consent/accept");
+    EXPECT_EQ(guest->Last("PlayerInfoNotification").at_pointer("/progress/dailyMedalBar/milestone"), 0);
+}
+
 TEST_F(HubTest, APrizeGivenByHandIsPushedUnlessTheEconomyLacksIt)
 {
     const auto guest = Arrive();

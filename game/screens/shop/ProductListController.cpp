@@ -54,7 +54,9 @@ LIST_TYPE(ProductListController);
 
 void ProductListController::OnCreated()
 {
-    GetService<IValdorShopService>()->Granted.Subscribe(*this, [this](const GameContent& grant) { MarkOwned(grant); });
+    const Ref<IValdorShopService> shop = GetService<IValdorShopService>();
+    shop->Granted.Subscribe(*this, [this](const GameContent& grant) { MarkGranted(grant); });
+    shop->LeftUnclear.Subscribe(*this, [this] { IsOwnedUnclear = true; });
 }
 
 Task<CallbackResponse> ProductListController::Init(Ref<ProductList> catalogue, PurchaseAction onPurchase)
@@ -183,6 +185,8 @@ void ProductListController::UpdateCards()
     for (const ObjectRef<ShopSkinProductController>& card : Skins)
         card->UpdateView();
     UpdateCardOfferView().Forget();
+    if (IsOwnedUnclear)
+        UpdateOwned().Forget();
 }
 
 Task<> ProductListController::UpdateCardOfferView()
@@ -193,16 +197,42 @@ Task<> ProductListController::UpdateCardOfferView()
         ShopCardOfferController->CheckPurchaseView(response.Data);
 }
 
-/// An outfit that was won on a wheel is on sale no longer.
-void ProductListController::MarkOwned(const GameContent& grant) const
+/// Where this fails too, the next refresh tries again.
+Task<> ProductListController::UpdateOwned()
 {
-    std::vector<Ref<CharacterSkinContent>> granted = grant.CharacterSkinContents;
+    IsOwnedUnclear = false;
+    const auto catalogue = co_await GetService<IValdorShopService>()->GetProducts();
+    if (!IsAlive())
+        co_return;
+    if (catalogue.Fail()) {
+        IsOwnedUnclear = true;
+        co_return;
+    }
+    std::vector<Ref<CharacterSkin>> owned;
+    for (const Ref<GameCurrencyProduct>& product : catalogue.Data->GameCurrencyProductList)
+        std::ranges::copy_if(product->CharacterSkins, std::back_inserter(owned), &CharacterSkin::Owned);
+    MarkOwned(owned);
+    for (const ObjectRef<ShopSkinProductController>& card : Skins)
+        card->UpdateView();
+}
+
+void ProductListController::MarkGranted(const GameContent& grant) const
+{
+    std::vector<Ref<CharacterSkin>> granted;
+    for (const Ref<CharacterSkinContent>& content : grant.CharacterSkinContents)
+        granted.push_back(content->CharacterSkin);
     for (const Ref<SpinContent>& spin : grant.SpinContents)
         if (spin->SkinContent)
-            granted.push_back(spin->SkinContent);
+            granted.push_back(spin->SkinContent->CharacterSkin);
+    MarkOwned(granted);
+}
+
+/// An outfit that was won on a wheel is on sale no longer either.
+void ProductListController::MarkOwned(const std::vector<Ref<CharacterSkin>>& outfits) const
+{
     for (const Ref<GameCurrencyProduct>& product : Products)
         for (const Ref<CharacterSkin>& skin : product->CharacterSkins)
-            if (std::ranges::any_of(granted, [&](const auto& content) { return content->CharacterSkin->Id == skin->Id; }))
+            if (FindBy(outfits, &CharacterSkin::Id, skin->Id))
                 skin->SetOwed();
 }
 

@@ -12,6 +12,7 @@
 
 namespace Kwex::Valdor {
 
+class CharacterSkin;
 class ChestItem;
 class GameContent;
 class GameCurrencyProduct;
@@ -46,7 +47,9 @@ private:
     void CreateCurrencyChests(std::vector<Ref<ChestItem>> chests);
     Task<> TryCreateCardOffer();
     Task<> UpdateCardOfferView();
-    void MarkOwned(const GameContent& grant) const;
+    Task<> UpdateOwned();
+    void MarkGranted(const GameContent& grant) const;
+    void MarkOwned(const std::vector<Ref<CharacterSkin>>& outfits) const;
 
     Task<> OnClickDailySpinCard();
     Task<> Reveal(Ref<GameContent> grant, ProductReceivedOrigin origin);
@@ -77,6 +80,7 @@ private:
     ObjectRef<ShopDailySpinController> DailySpinController;
     ObjectRef<ShopCardOfferItemController> ShopCardOfferController;
     unsigned LatestRefresh = 0;
+    bool IsOwnedUnclear = false;
     bool PurchaseInProgress = false;
 };
 

@@ -18,7 +18,10 @@ Task<ServiceResponse> AbilityService::LoadAbilities()
 
 Task<ServiceResponseOf<Ref<AbilityLevelUpResult>>> AbilityService::AbilityLevelUp(Ref<IPlayerAbility> playerAbility)
 {
-    const auto body = Tamber::HttpData().AddField("ability", NameOf(playerAbility->AbilityName));
+    // The level tells the next upgrade from the repetition of one whose answer got lost.
+    const auto body = Tamber::HttpData()
+                          .AddField("ability", NameOf(playerAbility->AbilityName))
+                          .AddHeader("From-Level", fmt::to_string(playerAbility->Level));
     const auto response = Mapped(co_await ApiCaller->Call<Wire::AbilityLevelUpResult>(EndPoints::Ability_LevelUp, body));
     if (response.Ok && response.Data->State == LevelUpState::Success)
         ReportLevelUp(*playerAbility);

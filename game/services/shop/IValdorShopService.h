@@ -40,6 +40,9 @@ public:
 
     /// A product or a daily spin has given this. Told before a reveal can use it up.
     Event<const GameContent&> Granted;
+
+    /// A purchase or a daily spin has failed here. The backend may have carried it out all the same, and no push names outfits.
+    Event<> LeftUnclear;
 };
 
 } // namespace Kwex::Valdor

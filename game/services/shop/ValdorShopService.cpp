@@ -23,8 +23,10 @@ Task<ServiceResponseOf<Ref<GameCurrencyPurchase>>> ValdorShopService::Purchase(R
 {
     const auto response = Mapped(co_await ApiCaller->Call<Wire::GameCurrencyPurchase>(
         EndPoints::Game_Currency_Shop_Purchase, Tamber::HttpData().AddField("id", product->Id)));
-    if (response.Fail())
+    if (response.Fail()) {
+        LeftUnclear();
         co_return response;
+    }
     ReportPurchase(*product, response.Data->GameContent);
     for (const Ref<CharacterSkin>& skin : product->CharacterSkins)
         skin->SetOwed();
@@ -49,6 +51,8 @@ Task<ServiceResponseOf<Ref<GameContent>>> ValdorShopService::DrawDailySpin(SpinT
     if (response.Ok) {
         GetService<IValdorAnalyticsService>()->PrizeDrawSpin(spinType, response.Data);
         Granted(*response.Data);
+    } else {
+        LeftUnclear();
     }
     co_return response;
 }

@@ -1,4 +1,5 @@
 #include "engine/base/Files.h"
+#include "framework/utilities/Hashes.h"
 #include "game/application/ValdorProgram.h"
 
 #include <gtest/gtest.h>
@@ -42,6 +43,28 @@ TEST_F(PlayersHome, IsKnownByTheBackendsAuthorityAndNotByItsAddress)
     EXPECT_TRUE(atFriends.starts_with("valdor/elsewhere/")) << atFriends;
     EXPECT_EQ(At("https://192.0.2.3:15443", "friend.pem"), atFriends);
     EXPECT_NE(At("https://192.0.2.2:15443", "new.pem"), atFriends) << "it knows none of the former accounts";
+}
+
+TEST_F(PlayersHome, IsTheSameWhateverMailHasMadeOfTheAuthoritysLineEnds)
+{
+    const std::string address = "https://192.0.2.2:15443";
+    const auto homeWith = [&](const std::string& copy) {
+        WriteFileWhole(Folder.Path() / "sent.pem", copy);
+        return At(address, "sent.pem");
+    };
+    EXPECT_EQ(homeWith("mine\r\n"), "valdor");
+    const std::string atFriends = homeWith("a\nfriend's\n");
+    EXPECT_EQ(homeWith("a\r\nfriend's\r\n"), atFriends);
+    EXPECT_EQ(homeWith("a\nfriend's"), atFriends);
+
+    // Folders used to be named after the copy as it came.
+    const std::string former = "valdor/elsewhere/" + Tamber::Md5::ComputeHash("a\r\nfriend's\r\n");
+    MakePrivateFolder(Folder.Path() / former);
+    EXPECT_EQ(homeWith("a\r\nfriend's\r\n"), former);
+    EXPECT_EQ(homeWith("a\nfriend's\n"), former);
+    MakePrivateFolder(Folder.Path() / atFriends);
+    EXPECT_EQ(homeWith("a\r\nfriend's\r\n"), former) << "who began twice still has both";
+    EXPECT_EQ(homeWith("a\nfriend's\n"), atFriends);
 }
 
 TEST_F(PlayersHome, IsKnownByTheAddressOfABackendThatTheSystemTrusts)

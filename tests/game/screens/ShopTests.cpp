@@ -36,6 +36,7 @@ protected:
     static inline const std::string Reveal = "Screen/Front/SafeArea/";
     static inline const std::string Continue = Reveal + "Foot/Buttons/Others/Continue";
     static inline const std::string Retry = "Modal/Panel/Action";
+    static inline const std::string GiveUp = "Modal/Panel/Picture/Close";
     static constexpr int Ribbon = 3;
 
     void Own(int coins, int gems) const
@@ -328,11 +329,38 @@ TEST_F(ShopAndReveals, APurchaseWhoseAnswerGotLostIsShownOnRetryAndPaidOnce)
     EXPECT_EQ(Backend.Calls("gamecurrencyshop/purchase"), 2);
 }
 
+TEST_F(ShopAndReveals, AnOutfitBoughtWithoutAnAnswerIsOnSaleNoLonger)
+{
+    Own(600, 0);
+    OpenShop();
+    Backend.Control("fault gamecurrencyshop/purchase cut times 1");
+    Backend.Control("fault gamecurrencyshop/list http 500 times 1");
+    for (const std::string& button : {FirstOutfit, Buy, GiveUp, Panel + "Close"})
+        Press(button);
+    AwaitPush([this] { return Backend.Calls("gamecurrencyshop/list") == 2; });
+    for (const std::string& button : {Daily + "/InfoButton", Panel + "Close"})
+        Press(button);
+    AwaitPush([] { return Shows(FirstOutfit + "/ObtainedHolder"); });
+}
+
+TEST_F(ShopAndReveals, APurseThatALostPurchaseHasEmptiedIsEnoughToAskAgain)
+{
+    Own(600, 0);
+    OpenShop();
+    Backend.Control("fault gamecurrencyshop/purchase cut times 1");
+    for (const std::string& button : {FirstOutfit, Buy, GiveUp})
+        Press(button);
+    AwaitPush([] { return Player()->Bank->Coins == 0; });
+    Press(Buy);
+    Reach(Continue);
+    EXPECT_EQ(Text(Reveal + "Words/Name"), "Ribbon");
+}
+
 TEST_F(ShopAndReveals, GivingUpOnTheCatalogueLeadsBackHome)
 {
     Backend.Control("fault gamecurrencyshop/list http 500");
     AskForShop();
-    Press("Modal/Panel/Picture/Close");
+    Press(GiveUp);
     AwaitScreen<HomeScene>();
 }
 

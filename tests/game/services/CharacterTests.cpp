@@ -176,6 +176,20 @@ TEST_F(AbilityChoices, ALevelUpIsReportedWithItsCostOnlyWhereItSucceeded)
     EXPECT_THAT(TakeReports(), ElementsAre("skill_level_up item_id=Banana new_value=3"));
 }
 
+TEST_F(AbilityChoices, WhoHasSeenTheLevelRiseWithoutAnAnswerUpgradesToTheNextOne)
+{
+    const auto abilities = Service<IAbilityService>();
+    const auto banana = [] { return Service<IAccountService>()->GetAbility(AbilityName::Banana); };
+    Set(R"({"Coins":5000,"Abilities":{"Banana":{"Level":1,"Cards":500}}})");
+    AwaitPush([&] { return banana()->CurrentLevelCards == 500; });
+    Backend.Control("fault ability/levelup cut times 1");
+    EXPECT_TRUE(Await(abilities->AbilityLevelUp(banana())).Fail());
+    AwaitPush([&] { return banana()->Level == 2; });
+
+    EXPECT_EQ(Await(abilities->AbilityLevelUp(banana())).Data->State, LevelUpState::Success);
+    EXPECT_THAT(Backend.Control("player last Abilities"), HasSubstr(R"("Level":3)"));
+}
+
 TEST_F(AbilityChoices, EquippingChangesTheSlotWithThePush)
 {
     const auto abilities = Service<IAbilityService>();

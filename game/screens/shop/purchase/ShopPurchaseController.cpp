@@ -45,12 +45,14 @@ Task<> ShopPurchaseController::BuyProduct(Ref<GameCurrencyProduct> product, Curr
     const Cost cost = product->Cost;
     const bool isCoins = cost.Type == CostType::Coins;
     const Ref<PlayerBank> bank = GetService<IAccountService>()->PlayerLocal()->Bank;
-    if ((isCoins ? bank->Coins : bank->Gems) < cost.Offer) {
+    // What has emptied the purse may be this very purchase, without an answer. Asked for again, it costs no more.
+    if ((isCoins ? bank->Coins : bank->Gems) < cost.Offer && !LacksAnswer) {
         GetService<IValdorAnalyticsService>()->InsufficientCurrency(origin, itemId, cost.Value, cost.Type);
         co_return Refuse(isCoins ? TextKey::shop_spin_warning_noResources_coins : TextKey::shop_spin_warning_noResources_gems);
     }
     const auto purchase = [product] { return GetService<IValdorShopService>()->Purchase(product); };
     const auto response = co_await AsyncResponseCaller::Call(purchase, {.HasContactUs = true});
+    LacksAnswer = response.Fail();
     if (response.Ok)
         Finish(response.Data->GameContent, origin == CurrencySpentOrigin::Spin);
 }

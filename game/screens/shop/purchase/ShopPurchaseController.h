@@ -44,6 +44,8 @@ protected:
 
 private:
     static void Refuse(TextKey reason);
+
+    bool LacksAnswer = false; // of its latest purchase
 };
 
 } // namespace Kwex::Valdor

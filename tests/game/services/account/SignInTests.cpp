@@ -132,6 +132,9 @@ TEST_F(SignIn, AnAccountThatTheBackendForgotIsToldAndKept)
     Backend.Control("forget last");
     Launch();
     EXPECT_THAT(AwaitErrorCode(), HasSubstr("0101"));
+    EXPECT_EQ(AwaitScreen<NetworkErrorScene>()->SceneData()->OtherCause, TextKey::account_unknown_modal_message);
+    const std::string folder = Engine::Current().Folders.Private;
+    EXPECT_THAT(Log.Lines(), Contains(HasSubstr("know the player of " + folder))) << "which is to be moved away";
     Retry();
     EXPECT_THAT(AwaitErrorCode(), HasSubstr("0101"));
     EXPECT_TRUE(Service<IAccountService>()->HasToken());
