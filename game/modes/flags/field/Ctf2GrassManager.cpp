@@ -75,7 +75,8 @@ void Ctf2GrassManager::Count(const PawnController& pawn, int change)
 
 Ctf2PawnVisibility Ctf2GrassManager::VisibilityOf(const Ctf2Player& player, const Ctf2Player* viewer)
 {
-    if (PawnGrass[player.EntityId] == 0)
+    const bool isDecided = player.Qualified || player.Eliminated; // then its picture is taken
+    if (PawnGrass[player.EntityId] == 0 || isDecided)
         return Ctf2PawnVisibility::Visible;
     if (!viewer)
         return Ctf2PawnVisibility::Invisible;
@@ -91,7 +92,7 @@ void Ctf2GrassManager::ShowVisibility(const Ctf2Player& player)
     if (player.CarriedFlag)
         player.CarriedFlag->SetVisibility(player.Visibility);
     if (player.IsLocal)
-        FadeTo(player.Visibility != Ctf2PawnVisibility::Visible ? FadedGrassTransparency : 0, FadeSeconds);
+        FadeTo(PawnGrass[player.EntityId] > 0 ? FadedGrassTransparency : 0, FadeSeconds);
 }
 
 } // namespace Kwex::Valdor
