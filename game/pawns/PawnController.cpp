@@ -222,7 +222,7 @@ void PawnController::Eliminate()
 
 void PawnController::FallOffMap(bool respawn)
 {
-    GoneForGood |= !respawn;
+    IsGoneForGood |= !respawn;
     StateMachine->OnFallOffMap(respawn);
 }
 
@@ -335,7 +335,7 @@ void PawnController::StopAnswering()
 
 void PawnController::SnakeHit()
 {
-    GoneForGood = true;
+    IsGoneForGood = true;
     StateMachine->OnSnakeHit();
 }
 

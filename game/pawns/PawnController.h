@@ -58,8 +58,6 @@ public:
     void CreateStateMachine();
 
     bool IsLocalPlayer() const { return PossessorMode == Valdor::PossessorMode::LocalPlayer; }
-    /// It fell or was bitten and won't come back, so there is nothing of it to be seen.
-    bool IsGoneForGood() const { return GoneForGood; }
     /// Whether this client moves it: scripted runners count.
     bool IsLocalPlayerOrBot() const { return IsPlayedHere(PossessorMode) || PossessorMode == Valdor::PossessorMode::Npc; }
     bool Initialized() const;
@@ -157,6 +155,7 @@ public:
     Ref<PawnStateMachine> StateMachine;
     ObjectRef<IPawnActionsListener> ActionsListener; // only the local player's has one
     bool Loaded = false;
+    bool IsGoneForGood = false; // it fell or was bitten, so there is nothing of it to be seen
     std::function<void()> Arrive; // of the latest teleport
 
     ObjectRef<PawnAnimatorController> AnimatorController;
@@ -193,7 +192,6 @@ private:
     RoutineHandle Snowman;
     RoutineHandle StopSlipping;
     bool InvulnerableMode = false;
-    bool GoneForGood = false;
 };
 
 } // namespace Kwex::Valdor

@@ -240,7 +240,7 @@ Routine CameraManager::PlayCloseup(std::function<void()> callback)
     co_await Seconds(CloseupCutDelay);
     CloseupCamera->Follow = BaseCamera->Follow;
     CloseupCamera->LookAt = BaseCamera->LookAt;
-    const bool hasFace = Player && !(pawn && pawn->IsGoneForGood()); // else the round goes on behind the banner, as it was seen
+    const bool hasFace = Player && !(pawn && pawn->IsGoneForGood); // else the round goes on behind the banner, as it was seen
     CutWithNextChange();
     CloseupCamera->SetEnabled(hasFace);
     if (hasFace) {
