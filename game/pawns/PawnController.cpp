@@ -43,6 +43,7 @@ void PawnController::Describe(TypeBuilder<PawnController>& type)
 {
     type.Name("Kwex.Valdor.PawnController");
     type.Base<Component>();
+    type.Base<IBystander>();
     type.Required("DefaultAbilityConfigManager", &PawnController::DefaultAbilityConfigManager);
     type.Member("DebugAbilityConfigManager", &PawnController::DebugAbilityConfigManager);
     type.Member("DebugAbility", &PawnController::DebugAbility);

@@ -6,6 +6,7 @@
 #include "game/domain/CallRanks.h"
 #include "game/domain/abilities/AbilityName.h"
 #include "game/domain/match/SessionType.h"
+#include "game/match/camera/IBystander.h"
 #include "game/pawns/CtfAnswerState.h"
 #include "game/pawns/PawnData.h"
 #include "game/pawns/PawnListeners.h"
@@ -39,7 +40,7 @@ enum class SymbolType;
 
 /// One player's character on the playfield, whoever drives it. Modes, obstacles and abilities tell it here what has happened
 /// to it; the state on top of its machine decides what comes of that. Call Init, then LoadCharacter.
-class PawnController final : public Component {
+class PawnController final : public Component, public IBystander {
 public:
     static void Describe(TypeBuilder<PawnController>& type);
 

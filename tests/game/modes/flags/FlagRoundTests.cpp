@@ -2,12 +2,14 @@
 #include "engine/base/Lists.h"
 #include "engine/base/Text.h"
 #include "engine/canvas/CanvasGroup.h"
+#include "engine/graphics/Camera.h"
 #include "engine/graphics/Material.h"
 #include "engine/input/Hand.h"
 #include "engine/navigation/NavigationGraph.h"
 #include "framework/analytics/LoggerSink.h"
 #include "framework/keyboard/KeyboardController.h"
 #include "game/match/bots/BaseBotManager.h"
+#include "game/match/camera/CameraManager.h"
 #include "game/modes/common/flags/FlagPlacedVfxHolder.h"
 #include "game/modes/flags/Ctf2Player.h"
 #include "game/modes/flags/Ctf2PlayerManager.h"
@@ -328,6 +330,17 @@ TEST_F(FlagRound, GrassHidesARivalUntilOneIsNearAndInItTooAndATouchTakesTheFlag)
     seenFrom({3.6, 0, 19});
     EXPECT_TRUE(rival.Dizzy);
     EXPECT_FALSE(rival.HasFlag());
+}
+
+TEST_F(FlagRound, ALetterBeforeTheFaceIsNotDrawnAtTheEndButTheCarriedOneIs)
+{
+    BeginDuel();
+    Grab(Me(), 1);
+    const ObjectRef<Ctf2FlagBaseController> base = The<Ctf2FlagManager>().FlagBases.at(3);
+    Put(Me(), base->Owner().Position() - Forward * 1.6f);
+    World().CameraManager->CameraCloseup();
+    PlayFor(0.2);
+    EXPECT_THAT(World().CameraManager->Camera->LeftOut, testing::ElementsAre(&base->Flag->Owner()));
 }
 
 TEST_F(FlagRound, AfterTheVerdictEverybodyIsSolidInTheGrassWhichStaysOpenAroundOneself)
