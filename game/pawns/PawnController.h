@@ -156,7 +156,7 @@ public:
     Ref<PawnStateMachine> StateMachine;
     ObjectRef<IPawnActionsListener> ActionsListener; // only the local player's has one
     bool Loaded = false;
-    bool IsGoneForGood = false; // it fell or was bitten, so there is nothing of it to be seen
+    bool IsGoneForGood = false;   // it fell or was bitten, so there is nothing of it to be seen
     std::function<void()> Arrive; // of the latest teleport
 
     ObjectRef<PawnAnimatorController> AnimatorController;
