@@ -23,7 +23,7 @@ inline constexpr int Intangible = 9; // a pawn that passes through the others
 inline constexpr int Ability = 10;
 inline constexpr int Wall = 11;       // fixed and solid, but no floor
 inline constexpr int SafeGround = 12; // ground that is fit to come back to
-inline constexpr int BotsOnly = 13;   // floors and walls of the navigation graph alone: nothing touches them
+inline constexpr int BotsOnly = 13;   // for queries, such as floors and walls of the navigation graph: nothing touches them
 
 inline constexpr std::array<std::string_view, 14> Names{"Default", "Ground", "Obstacle", "Volume", "Water", "Interface",
     "LocalModel", "Pawn", "PawnSensor", "Intangible", "Ability", "Wall", "SafeGround", "BotsOnly"};

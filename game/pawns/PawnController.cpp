@@ -43,6 +43,7 @@ void PawnController::Describe(TypeBuilder<PawnController>& type)
 {
     type.Name("Kwex.Valdor.PawnController");
     type.Base<Component>();
+    type.Base<IBystander>();
     type.Required("DefaultAbilityConfigManager", &PawnController::DefaultAbilityConfigManager);
     type.Member("DebugAbilityConfigManager", &PawnController::DebugAbilityConfigManager);
     type.Member("DebugAbility", &PawnController::DebugAbility);
@@ -222,7 +223,7 @@ void PawnController::Eliminate()
 
 void PawnController::FallOffMap(bool respawn)
 {
-    GoneForGood |= !respawn;
+    IsGoneForGood |= !respawn;
     StateMachine->OnFallOffMap(respawn);
 }
 
@@ -335,7 +336,7 @@ void PawnController::StopAnswering()
 
 void PawnController::SnakeHit()
 {
-    GoneForGood = true;
+    IsGoneForGood = true;
     StateMachine->OnSnakeHit();
 }
 

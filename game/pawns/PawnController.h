@@ -6,6 +6,7 @@
 #include "game/domain/CallRanks.h"
 #include "game/domain/abilities/AbilityName.h"
 #include "game/domain/match/SessionType.h"
+#include "game/match/camera/IBystander.h"
 #include "game/pawns/CtfAnswerState.h"
 #include "game/pawns/PawnData.h"
 #include "game/pawns/PawnListeners.h"
@@ -39,7 +40,7 @@ enum class SymbolType;
 
 /// One player's character on the playfield, whoever drives it. Modes, obstacles and abilities tell it here what has happened
 /// to it; the state on top of its machine decides what comes of that. Call Init, then LoadCharacter.
-class PawnController final : public Component {
+class PawnController final : public Component, public IBystander {
 public:
     static void Describe(TypeBuilder<PawnController>& type);
 
@@ -58,8 +59,6 @@ public:
     void CreateStateMachine();
 
     bool IsLocalPlayer() const { return PossessorMode == Valdor::PossessorMode::LocalPlayer; }
-    /// It fell or was bitten and won't come back, so there is nothing of it to be seen.
-    bool IsGoneForGood() const { return GoneForGood; }
     /// Whether this client moves it: scripted runners count.
     bool IsLocalPlayerOrBot() const { return IsPlayedHere(PossessorMode) || PossessorMode == Valdor::PossessorMode::Npc; }
     bool Initialized() const;
@@ -157,6 +156,7 @@ public:
     Ref<PawnStateMachine> StateMachine;
     ObjectRef<IPawnActionsListener> ActionsListener; // only the local player's has one
     bool Loaded = false;
+    bool IsGoneForGood = false;   // it fell or was bitten, so there is nothing of it to be seen
     std::function<void()> Arrive; // of the latest teleport
 
     ObjectRef<PawnAnimatorController> AnimatorController;
@@ -193,7 +193,6 @@ private:
     RoutineHandle Snowman;
     RoutineHandle StopSlipping;
     bool InvulnerableMode = false;
-    bool GoneForGood = false;
 };
 
 } // namespace Kwex::Valdor

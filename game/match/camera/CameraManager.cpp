@@ -14,6 +14,7 @@
 #include "game/match/GameWorldEssentials.h"
 #include "game/match/SpectatorManager.h"
 #include "game/match/camera/CameraAxisController.h"
+#include "game/match/camera/IBystander.h"
 #include "game/pawns/PawnController.h"
 #include "game/pawns/VectorExtensions.h"
 #include "game/pawns/looks/PawnVfxController.h"
@@ -193,14 +194,14 @@ void CameraManager::ShowFace(SceneObject& fellow)
             if (const Vector3 direction = CloseupDirection(fellow, face); direction != face)
                 CloseupCamera->ForcePose(fellow.Position() + direction * CloseupDistance, NoRotation);
     }
-    std::erase_if(Bystanders, [&](const ObjectRef<PawnController>& pawn) {
-        if (!pawn)
+    std::erase_if(Bystanders, [&](const ObjectRef<SceneObject>& bystander) {
+        if (!bystander)
             return true;
-        const Vector3 ray = pawn->Owner().Position() + Up - camera;
+        const Vector3 ray = bystander->Position() + Up - camera;
         const float share = std::clamp(glm::dot(ray, sight) / glm::dot(sight, sight), 0.f, 1.f);
         const bool isInTheWay = glm::distance(ray, sight * share) < Reach;
         if (isInTheWay)
-            Camera->LeftOut.push_back(pawn->Owner());
+            Camera->LeftOut.push_back(bystander);
         return isInTheWay;
     });
 }
@@ -240,13 +241,14 @@ Routine CameraManager::PlayCloseup(std::function<void()> callback)
     co_await Seconds(CloseupCutDelay);
     CloseupCamera->Follow = BaseCamera->Follow;
     CloseupCamera->LookAt = BaseCamera->LookAt;
-    const bool hasFace = Player && !(pawn && pawn->IsGoneForGood()); // else the round goes on behind the banner, as it was seen
+    const bool hasFace = Player && !(pawn && pawn->IsGoneForGood); // else the round goes on behind the banner, as it was seen
     CutWithNextChange();
     CloseupCamera->SetEnabled(hasFace);
     if (hasFace) {
         CloseupCamera->Advance(0); // or the first picture would still show who is in the way
-        Bystanders = Scenes::Current().FindAll<PawnController>();
-        std::erase(Bystanders, pawn);
+        for (const ObjectRef<IBystander>& bystander : Scenes::Current().FindAll<IBystander>())
+            if (SceneObject& object = bystander.As<Component>()->Owner(); !Player->Holds(object)) // nor what it carries
+                Bystanders.emplace_back(object);
         ClearView();
     }
 

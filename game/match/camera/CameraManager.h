@@ -73,7 +73,7 @@ private:
 
     std::vector<ObjectRef<VirtualCamera>> OtherCameras;
     ObjectRef<SceneObject> Player;
-    std::vector<ObjectRef<PawnController>> Bystanders; // of the close-up
+    std::vector<ObjectRef<SceneObject>> Bystanders; // of the close-up
     ObjectRef<CameraBrain> Brain;
     float DefaultBlend = 0;
     bool ResetBlendFlag = false;

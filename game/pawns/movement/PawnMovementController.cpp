@@ -376,6 +376,18 @@ void PawnMovementController::Respawn(DeathType deathType)
     OnDie(deathType, LastStablePosition);
 }
 
+void PawnMovementController::StepAside()
+{
+    constexpr float Room = 1.2f, FarthestStep = 4;
+    const Vector3 place = Body->Position();
+    for (float distance = 0; distance <= FarthestStep; distance++)
+        for (int angle = 0; angle < 360; angle += 45) {
+            const Vector3 candidate = place + FromAngles({0, angle, 0}) * Forward * distance;
+            if (!Physics::CheckSphere(candidate + Up, Room, BlockMask) && Physics::RayCast(candidate + Up, -Up, 2, GroundMask))
+                return Body->SetPosition(candidate);
+        }
+}
+
 void PawnMovementController::ForceSafePosition(const SceneObject& point, Vector3 variance)
 {
     LastStablePosition = point.Position() + variance;

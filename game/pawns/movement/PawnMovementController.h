@@ -73,6 +73,8 @@ public:
     void UnFreeze();
     /// Back to the safe place, with the speed that it had.
     void Respawn(DeathType deathType);
+    /// Out of an obstacle that has moved to where it stands, if there is room nearby.
+    void StepAside();
     void ForceSafePosition(const SceneObject& point, Vector3 variance);
     void SetPosition(Vector3 position, Quaternion rotation);
     void SetColliderActive(bool isActive);

@@ -89,6 +89,7 @@ void BaseState::OnFallOffMap(bool respawn)
 
 void BaseState::ComeBack(DeathType death) const
 {
+    Pawn().IsGoneForGood = false;
     MovementController().Respawn(death);
     VfxController().PlayVfx(VfxType::Respawn);
 }

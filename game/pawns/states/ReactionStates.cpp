@@ -174,6 +174,8 @@ void PoofState::Init()
 void QualifiedOrEliminated::Init()
 {
     AnimatorController().StopPlaying(Qualified);
+    if (Qualified && Pawn().IsGoneForGood) // the last two may fall in one moment, and one of them wins
+        ComeBackForPicture();
     if (MovementController().IsGrounded)
         OnGrounded();
     if (!Qualified)
@@ -190,11 +192,26 @@ void QualifiedOrEliminated::Step()
         BaseState::Step();
 }
 
+void QualifiedOrEliminated::ComeBackForPicture() const
+{
+    ComeBack(DeathType::Fall);
+    MovementController().StepAside();
+}
+
 /// Who was in mid-jump: sinking to the bottom of the map would leave the picture empty.
 void QualifiedOrEliminated::OnFallIntoWater(bool respawn)
 {
     if (respawn)
-        ComeBack(DeathType::Fall);
+        ComeBackForPicture();
+}
+
+/// Likewise. But a mode may let the bots that are out fall only now, and for good.
+void QualifiedOrEliminated::OnFallOffMap(bool respawn)
+{
+    if (respawn || Qualified || Pawn().IsLocalPlayer())
+        ComeBackForPicture();
+    else
+        BaseState::OnFallOffMap(respawn);
 }
 
 void QualifiedOrEliminated::OnGrounded()

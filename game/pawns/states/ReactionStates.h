@@ -129,11 +129,14 @@ private:
     void OnStoppedSlippingOnIce(float) override {}
     void OnShockTriggered() override {}
     void OnFallIntoWater(bool respawn) override;
+    void OnFallOffMap(bool respawn) override;
     void OnObstacleHit() override {}
     void OnSpeedUp(float) override {}
     void OnFlagGrabbed(SceneObject&, TeamDefinition) override {}
     void OnLoseFlag() override {}
     void OnTagged() override {}
+
+    void ComeBackForPicture() const;
 
     bool Qualified;
 };

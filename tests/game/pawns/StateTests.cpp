@@ -229,6 +229,40 @@ TEST_F(PawnStates, WhoseRoundEndsOverWaterIsBackOnTheGroundWhenItFallsIn)
     EXPECT_LT(glm::distance(PlaceOf(pawn), ground), 0.1f);
 }
 
+TEST_F(PawnStates, WhoWinsWhileFallingOffTheMapIsBackAndABotThatIsOutFallsForGood)
+{
+    const Happening fall = [](PawnController& pawn) { pawn.FallOffMap(false); };
+    const Happening win = [](PawnController& pawn) { pawn.Qualify(); };
+    const Happening lose = [](PawnController& pawn) { pawn.Eliminate(); };
+    const struct Case {
+        std::vector<Happening> Events;
+        PossessorMode Driver;
+        bool IsBack;
+    } cases[]{
+        {{fall, win}, PossessorMode::LocalPlayer, true},
+        {{fall, lose, win}, PossessorMode::LocalPlayer, true}, // it wins by the server's word
+        {{win, fall}, PossessorMode::LocalPlayer, true},
+        {{lose, fall}, PossessorMode::LocalPlayer, true},
+        {{fall, lose}, PossessorMode::LocalPlayer, false},
+        {{lose, fall}, PossessorMode::BotPlayer, false},
+    };
+    for (const Case& each : cases) {
+        PawnController& pawn = Spawn(each.Driver);
+        const Vector3 ground = PlaceOf(pawn);
+        pawn.MovementController->SetPosition({0, -5, -30}, NoRotation);
+        for (const Happening& happen : each.Events) {
+            Play(0.1);
+            happen(pawn);
+        }
+        Play(0.5);
+        SCOPED_TRACE(&each - cases);
+        EXPECT_EQ(pawn.VfxController->Transparency(), each.IsBack ? 0 : 1);
+        EXPECT_EQ(pawn.IsGoneForGood, !each.IsBack);
+        EXPECT_EQ(glm::distance(PlaceOf(pawn), ground) < 0.1f, each.IsBack);
+        pawn.Owner().Destroy();
+    }
+}
+
 TEST_F(PawnStates, WhoseRoundEndsOnTheWayArrivesAtOnce)
 {
     PawnController& pawn = Spawn();

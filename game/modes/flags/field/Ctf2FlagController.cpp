@@ -33,6 +33,7 @@ void Ctf2FlagController::Describe(TypeBuilder<Ctf2FlagController>& type)
 {
     type.Name("Kwex.Valdor.Controller.GameMode.Ctf2.Ctf2FlagController");
     type.Base<Component>();
+    type.Base<IBystander>();
     type.Required("TextLetters", &Ctf2FlagController::TextLetters);
     type.Required("FlagCarriedVfx", &Ctf2FlagController::FlagCarriedVfx);
     type.Required("Indicator", &Ctf2FlagController::Indicator);

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/objects/Component.h"
+#include "game/match/camera/IBystander.h"
 #include "game/modes/flags/field/BaseFieldIndicator.h"
 #include "game/pawns/CtfAnswerState.h"
 #include "game/session/components/TeamDefinition.h"
@@ -32,7 +33,7 @@ private:
 };
 
 /// A letter flag, on its base or in a pawn's hand.
-class Ctf2FlagController final : public Component {
+class Ctf2FlagController final : public Component, public IBystander {
 public:
     static void Describe(TypeBuilder<Ctf2FlagController>& type);
 

@@ -13,6 +13,12 @@ namespace Kwex::Valdor {
 
 static constexpr float SightInGrass = 3;
 
+/// From then on its picture is taken.
+static bool IsDecided(const Ctf2Player& player)
+{
+    return player.Qualified || player.Eliminated;
+}
+
 void Ctf2GrassController::Describe(TypeBuilder<Ctf2GrassController>& type)
 {
     type.Name("Kwex.Valdor.Controller.GameMode.Ctf2.Ctf2GrassController");
@@ -55,8 +61,10 @@ void Ctf2GrassManager::Sync()
     const std::vector<Ref<Ctf2Player>> players = PlayerManager->AllPlayers();
     const auto* const local = FindFirst(players, [](const auto& player) { return player->IsLocal && !player->Spectator; });
     const Ctf2Player* const viewer = local ? local->Get() : nullptr;
-    if (viewer)
+    if (viewer) {
         SetPosition(viewer->Pawn->Owner().Position());
+        OpenGrass(PawnGrass[viewer->EntityId] > 0 || IsDecided(*viewer));
+    }
     for (const Ref<Ctf2Player>& player : players)
         if (!player->Spectator && player->Pawn->Initialized() && player->SetVisibility(VisibilityOf(*player, viewer)))
             ShowVisibility(*player);
@@ -75,7 +83,7 @@ void Ctf2GrassManager::Count(const PawnController& pawn, int change)
 
 Ctf2PawnVisibility Ctf2GrassManager::VisibilityOf(const Ctf2Player& player, const Ctf2Player* viewer)
 {
-    if (PawnGrass[player.EntityId] == 0)
+    if (PawnGrass[player.EntityId] == 0 || IsDecided(player))
         return Ctf2PawnVisibility::Visible;
     if (!viewer)
         return Ctf2PawnVisibility::Invisible;
@@ -86,12 +94,16 @@ Ctf2PawnVisibility Ctf2GrassManager::VisibilityOf(const Ctf2Player& player, cons
 
 void Ctf2GrassManager::ShowVisibility(const Ctf2Player& player)
 {
-    constexpr float FadeSeconds = 0.25f;
     player.Pawn->SetVisibility(player.Visibility);
     if (player.CarriedFlag)
         player.CarriedFlag->SetVisibility(player.Visibility);
-    if (player.IsLocal)
-        FadeTo(player.Visibility != Ctf2PawnVisibility::Visible ? FadedGrassTransparency : 0, FadeSeconds);
+}
+
+void Ctf2GrassManager::OpenGrass(bool isOpen)
+{
+    constexpr float FadeSeconds = 0.25f;
+    if (std::exchange(IsOpen, isOpen) != isOpen)
+        FadeTo(isOpen ? FadedGrassTransparency : 0, FadeSeconds);
 }
 
 } // namespace Kwex::Valdor

@@ -40,11 +40,14 @@ private:
     /// A spectator is no viewer.
     Ctf2PawnVisibility VisibilityOf(const Ctf2Player& player, const Ctf2Player* viewer);
     void ShowVisibility(const Ctf2Player& player);
+    /// Around the one who plays here.
+    void OpenGrass(bool isOpen);
 
     float GrassDetectionRange = 0;
     float FadedGrassTransparency = 0;
     ObjectRef<Ctf2PlayerManager> PlayerManager;
     std::map<std::uint32_t, int> PawnGrass; // by entity: in how many patches it stands
+    bool IsOpen = false;
 };
 
 } // namespace Kwex::Valdor

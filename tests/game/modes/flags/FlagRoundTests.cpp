@@ -2,11 +2,14 @@
 #include "engine/base/Lists.h"
 #include "engine/base/Text.h"
 #include "engine/canvas/CanvasGroup.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/Material.h"
 #include "engine/input/Hand.h"
 #include "engine/navigation/NavigationGraph.h"
 #include "framework/analytics/LoggerSink.h"
 #include "framework/keyboard/KeyboardController.h"
 #include "game/match/bots/BaseBotManager.h"
+#include "game/match/camera/CameraManager.h"
 #include "game/modes/common/flags/FlagPlacedVfxHolder.h"
 #include "game/modes/flags/Ctf2Player.h"
 #include "game/modes/flags/Ctf2PlayerManager.h"
@@ -330,6 +333,35 @@ TEST_F(FlagRound, GrassHidesARivalUntilOneIsNearAndInItTooAndATouchTakesTheFlag)
     seenFrom({3.6, 0, 19});
     EXPECT_TRUE(rival.Dizzy);
     EXPECT_FALSE(rival.HasFlag());
+}
+
+TEST_F(FlagRound, ALetterBeforeTheFaceIsNotDrawnAtTheEndButTheCarriedOneIs)
+{
+    BeginDuel();
+    Grab(Me(), 1);
+    const ObjectRef<Ctf2FlagBaseController> base = The<Ctf2FlagManager>().FlagBases.at(3);
+    Put(Me(), base->Owner().Position() - Forward * 1.6f);
+    World().CameraManager->CameraCloseup();
+    PlayFor(0.2);
+    EXPECT_THAT(World().CameraManager->Camera->LeftOut, testing::ElementsAre(&base->Flag->Owner()));
+}
+
+TEST_F(FlagRound, AfterTheVerdictEverybodyIsSolidInTheGrassWhichStaysOpenAroundOneself)
+{
+    const Ctf2Player& rival = BeginDuel();
+    Put(Me(), {4.5, 0, 19});
+    Put(rival, {-4.5, 0, 35});
+    PlayFor(0.5);
+    const PawnVfxController& own = *Me().Pawn->VfxController;
+    EXPECT_EQ(own.Transparency(), 0.5f);
+    EXPECT_EQ(rival.Pawn->VfxController->Transparency(), 1);
+
+    Switch("round-end");
+    PlayUntil([] { return Me().Qualified || Me().Eliminated; });
+    PlayFor(0.5);
+    EXPECT_EQ(own.Transparency(), 0);
+    EXPECT_EQ(rival.Pawn->VfxController->Transparency(), 0);
+    EXPECT_GT(AssetRef<Material>("materials/TallGrass.json")->GetVector("_PlayerInfo1").w, 0.5f);
 }
 
 } // namespace

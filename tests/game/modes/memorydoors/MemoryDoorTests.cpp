@@ -1,5 +1,8 @@
 #include "engine/base/Lists.h"
+#include "engine/graphics/Camera.h"
 #include "framework/design/layouts/DsLayoutChanger.h"
+#include "game/match/camera/CameraManager.h"
+#include "game/match/playfield/Movers.h"
 #include "game/modes/memorydoors/MmdDoorView.h"
 #include "game/modes/memorydoors/MmdHintView.h"
 #include "game/modes/memorydoors/MmdManagers.h"
@@ -24,6 +27,17 @@ protected:
         return Select(shown, [](const ObjectRef<MmdHintSymbolView>& slot) {
             return slot->Owner().Find<DsLayoutChanger>()->GetCurrentLayoutName();
         });
+    }
+
+    /// Its second door is open.
+    static SceneObject& StopAWallAt(float z)
+    {
+        The<MmdObjectsSpawner>().SpawnWalls(
+            {{DoorType::Donut, {DoorType::Lollipop, DoorType::Donut}}}, {.DynamicElementsSpeed = 1}, Rounds()->WallWith(2));
+        SceneObject& wall = The<MmdWallController>().Owner();
+        StepUntil([&] { return wall.Position().z <= z; });
+        StopMovers();
+        return wall;
     }
 
     /// A row of eight before a wall whose second door is open: only the two before that one stay.
@@ -53,6 +67,32 @@ TEST_P(MemoryDoors, ASlowWallShovesAllButThoseAtItsOpenDoorOffThePier)
 TEST_P(MemoryDoors, TheFastestWallSwallowsNobody)
 {
     ExpectOnlyTheOpenDoorToSave(Rounds()->GetConfig(99).DynamicElementsSpeed);
+}
+
+TEST_P(MemoryDoors, WhoWinsWhileFallingIsBackBesideTheWallThatHasMovedToTheirPlace)
+{
+    Join<MmdSceneData>(SessionType::Mmd, 0);
+    const SceneObject& wall = StopAWallAt(BodyOf(0).Position().z);
+    BodyOf(0).SetPosition({0, -2, -3});
+    TickFor(0.3);
+    PawnOf(0)->Qualify();
+    TickFor(0.5);
+    ASSERT_TRUE(PawnOf(0));
+    EXPECT_NEAR(BodyOf(0).Position().y, 0, 0.1f);
+    EXPECT_GT(std::abs(BodyOf(0).Position().z - wall.Position().z), 0.9f);
+}
+
+TEST_P(MemoryDoors, TheCloseupIsNotTakenThroughAnOpenDoor)
+{
+    Join<MmdSceneData>(SessionType::Mmd, 0);
+    const SceneObject& wall = StopAWallAt(11);
+    BodyOf(0).SetPosition({3.9f, 0.05f, wall.Position().z - 1});
+    BodyOf(0).SetRotation(NoRotation);
+    World().CameraManager->CameraCloseup();
+    TickFor(0.5);
+    const Vector3 camera = World().CameraManager->Camera->Owner().Position();
+    EXPECT_LT(glm::distance(camera, BodyOf(0).Position()), 7);
+    EXPECT_LT(camera.z, wall.Position().z);
 }
 
 TEST_P(MemoryDoors, WhoJoinsLateSeesTheSameHintAsAllAndItNamesTheOpenDoors)

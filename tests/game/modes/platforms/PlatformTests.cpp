@@ -114,7 +114,7 @@ TEST_P(Platforms, CarryWhoHasDrownedAndFloatsUntilTheirPictureIsTaken)
     body.SetPosition({17, The<SwsWaterManager>().Height, 0});
     while (LocalPawn())
         RunFor(0.1);
-    EXPECT_FALSE(pawn->IsGoneForGood());
+    EXPECT_FALSE(pawn->IsGoneForGood);
     for (int second = 0; second < 3; second++) {
         EXPECT_NEAR(depth(), 0.5f, 0.05f);
         RunFor(1);
