@@ -41,7 +41,7 @@ show_installing() {
         "Need to get"* | Fetched*) say "  $line" ;;
         Unpacking*) ((++unpacked % 100)) || say "  $unpacked packages are unpacked" ;;
         "Setting up"*) ((++ready % 100)) || say "  $ready packages are set up" ;;
-        E:* | *" but it is not "* | *" is to be installed"*) say "  ${line#satisfy*Depends: }" ;;
+        E:* | *" but it is not "* | *" is to be installed"*) say "  ${line##*Depends: }" ;;
         esac
     done
 }
