@@ -77,7 +77,7 @@ build() {
     local preset=$1 folder=$root/build/$1
     shift
     [[ $root != *[][\#\;\\\|\<\>]* ]] || stop "CMake can't build in $root: give the folder a name without any of [ ] # ; \\ | < >"
-    mkdir -p "$root/build" 2> /dev/null && [ -w "$root/build" ] || stop "The folder $root/build cannot be written by this user."
+    mkdir -p "$root/build" && [ -w "$root/build" ] || stop "The folder $root/build cannot be written by this user."
     (
         flock 9
         install_packages
