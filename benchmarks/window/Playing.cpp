@@ -198,8 +198,8 @@ void Started(benchmark::State& state, const std::string& options, const char* go
     const TemporaryFolder home;
     const auto start = [&](std::string_view how) {
         const auto program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("valdor");
-        const std::string command
-            = fmt::format("'{}' --folder '{}' {} > /dev/null 2>&1", program.string(), home.Path().string(), how);
+        setenv("PROGRAM", program.c_str(), 1); // its folder may have any name
+        const std::string command = fmt::format("\"$PROGRAM\" --folder '{}' {} > /dev/null 2>&1", home.Path().string(), how);
         if (std::system(command.c_str()) != 0)
             throw Error("This failed: " + command);
     };

@@ -41,7 +41,7 @@ show_installing() {
         "Need to get"* | Fetched*) say "  $line" ;;
         Unpacking*) ((++unpacked % 100)) || say "  $unpacked packages are unpacked" ;;
         "Setting up"*) ((++ready % 100)) || say "  $ready packages are set up" ;;
-        E:* | *" but it is not "* | *" is to be installed"*) say "  ${line#satisfy*Depends: }" ;;
+        E:* | *" but it is not "* | *" is to be installed"*) say "  ${line##*Depends: }" ;;
         esac
     done
 }
@@ -77,7 +77,7 @@ build() {
     local preset=$1 folder=$root/build/$1
     shift
     [[ $root != *[][\#\;\\\|\<\>]* ]] || stop "CMake can't build in $root: give the folder a name without any of [ ] # ; \\ | < >"
-    mkdir -p "$root/build" 2> /dev/null && [ -w "$root/build" ] || stop "The folder $root/build cannot be written by this user."
+    mkdir -p "$root/build" && [ -w "$root/build" ] || stop "The folder $root/build cannot be written by this user."
     (
         flock 9
         install_packages
