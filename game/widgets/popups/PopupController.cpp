@@ -2,6 +2,8 @@
 
 #include "engine/objects/SceneObject.h"
 #include "engine/sound/AudioClip.h"
+#include "framework/application/BackManager.h"
+#include "framework/application/Lookups.h"
 #include "framework/design/layouts/DsLayoutChanger.h"
 #include "framework/motion/KinomatorBase.h"
 #include "game/audio/AudioManager.h"
@@ -54,8 +56,14 @@ void PopupController::BlockInput(const BasePopup& popup)
     InputBlocker->SetActive(popup.InputBlock);
     if (!popup.InputBlock)
         return;
+    GetManager<BackManager>()->Register(*this); // what the screen below would open lies out of reach, too
     InputBlocker->SetInteractable(false);
     CallAfter(popup.InputBlockDuration, [this] { InputBlocker->SetInteractable(true); });
+}
+
+void PopupController::OnBackClick()
+{
+    InputBlocker->TapByKey();
 }
 
 void PopupController::ShowContent(const BasePopup& popup)
@@ -84,6 +92,7 @@ void PopupController::Hide()
     if (!std::exchange(Current, nullptr))
         return;
     CancelCalls();
+    GetManager<BackManager>()->Unregister(*this);
     InputBlocker->SetActive(false);
     KinomatorPopup->PlayAnimation(KinomationPreset::Outro, *this, [this] { OnHide(); });
 }

@@ -2,6 +2,7 @@
 #include "engine/assets/AssetRef.h"
 #include "engine/objects/Component.h"
 #include "engine/objects/Event.h"
+#include "framework/phone/ports/IBackListener.h"
 #include "game/widgets/popups/Popups.h"
 
 namespace Orbis {
@@ -20,7 +21,7 @@ class ProfileIconController;
 class TextController;
 
 /// The one panel on which popups show.
-class PopupController final : public Component {
+class PopupController final : public Component, public IBackListener {
 public:
     static void Describe(TypeBuilder<PopupController>& type);
 
@@ -28,6 +29,9 @@ public:
 
     /// Does nothing unless one shows and isn't closing yet.
     void Hide();
+
+    /// While one covers the screen: a touch beside it.
+    void OnBackClick() override;
 
     /// When the panel has gone, and is free for the next.
     Event<> OnHide;

@@ -175,6 +175,24 @@ TEST_F(Home, AnInvitationIsRefusedOnceByItsTimerOrByTheBlockerAfterASecond)
     EXPECT_THAT(TakeReports(), Contains(StartsWith("party_invite_refuse")).Times(1));
 }
 
+TEST_F(Home, AnInvitationIsAnsweredByKeyToo)
+{
+    for (const auto& [key, answer] : {std::pair(Control::East, "party_invite_refuse"), {Control::South, "party_invite_accept"}}) {
+        TakeReports();
+        Popups().Show(MakeRef<InvitePartyPopup>(
+            Guid::Parse(Backend.Control("player Lia Id")).value(), TextKey::friends_invite_party_popup_message, "ABC234"));
+        StepUntil([] { return !Popups().Queue().empty(); });
+        Await(Hand::Push(key)); // meant for the screen
+        StepFor(1.5);
+        EXPECT_EQ(Popups().Queue().size(), 1);
+        Await(Hand::Push(key));
+        StepUntil([] { return Popups().Queue().empty(); });
+        EXPECT_THAT(TakeReports(), Contains(StartsWith(answer)));
+        EXPECT_EQ(Screens(), "Home");
+    }
+    EXPECT_EQ(Backend.Calls("PartyPlayerReady"), 0);
+}
+
 TEST_F(Home, HidingAPopupThatIsClosingOrNotThereCostsNoOther)
 {
     Popups().TryHideCurrentIfShowing();
