@@ -234,6 +234,18 @@ void TextField::OnDeselect()
         EndEditing();
 }
 
+bool TextField::OnMove(Vector2 direction)
+{
+    if (KeysOnScreen)
+        KeysOnScreen->OnMove(direction);
+    return bool(KeysOnScreen);
+}
+
+void TextField::OnSubmit()
+{
+    KeysOnScreen ? KeysOnScreen->OnSubmit() : Focus();
+}
+
 void TextField::OnMembersChanged()
 {
     Editor.SetText(Content);

@@ -26,6 +26,9 @@ public:
     /// Off where a keyboard of the game's own feeds `ProcessKey`: the focus then only shows the caret, whatever is selected.
     bool TakesKeys = true;
 
+    /// A keyboard on the screen, whose keys can't be selected: while it is there, moves and submits are its own.
+    ObjectRef<Selectable> KeysOnScreen;
+
     /// Selects the field and takes the keys; where there is an on-screen keyboard it opens. A field that isn't running yet gets
     /// the focus when it does.
     void Focus();
@@ -54,7 +57,8 @@ public:
     void OnDrag(PointerEvent& event) override;
     void OnSelect() override;
     void OnDeselect() override;
-    void OnSubmit() override { Focus(); }
+    bool OnMove(Vector2 direction) override;
+    void OnSubmit() override;
 
 protected:
     void OnMembersChanged() override;

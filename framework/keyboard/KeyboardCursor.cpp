@@ -2,7 +2,10 @@
 
 #include "engine/base/TypeBuilder.h"
 #include "engine/canvas/Rectangle.h"
+#include "engine/host/Engine.h"
 #include "engine/input/EventSystem.h"
+#include "engine/input/Input.h"
+#include "engine/widgets/TextField.h"
 #include "framework/canvas/RectangleExtensions.h"
 #include "framework/keyboard/KeyboardController.h"
 
@@ -92,11 +95,17 @@ void KeyboardCursor::OnSubmit()
     Controller().InputKey(*key->Keycap);
 }
 
+bool KeyboardCursor::Leads(ObjectRef<SceneObject> selected) const
+{
+    const ObjectRef<TextField> field = selected ? selected->Find<TextField>() : nullptr;
+    return selected.Get() == &Owner() || (field && field->KeysOnScreen.Get() == this);
+}
+
 void KeyboardCursor::OnLateUpdate()
 {
     const ObjectRef<EventSystem> events = EventSystem::Current();
-    const bool leads = events && events->IsNavigating() && events->Selected().Get() == &Owner();
-    const ObjectRef<BaseKeycapController> key = leads ? KeyAtSpot() : nullptr;
+    const bool isShown = events && (events->IsNavigating() || Engine::Get<Input>().LastDevice() == Device::Gamepad);
+    const ObjectRef<BaseKeycapController> key = isShown && Leads(events->Selected()) ? KeyAtSpot() : nullptr;
     Marker->Owner().SetActive(bool(key));
     if (key)
         Cover(*Marker, *key->Container);

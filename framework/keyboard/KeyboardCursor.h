@@ -12,7 +12,8 @@ class BaseKeycapController;
 class KeyboardController;
 
 /// Beside a KeyboardController, lets a gamepad or the arrow keys type while navigation events are on.
-/// The keyboard is selected as a whole, because keys that are widgets of their own would keep a sliding finger to themselves.
+/// The keyboard is selected as a whole, because keys that are widgets of their own would keep a sliding finger to themselves; or in
+/// its place the text field that has this as its `KeysOnScreen`.
 class KeyboardCursor final : public Selectable {
 public:
     static void Describe(TypeBuilder<KeyboardCursor>& type);
@@ -29,6 +30,7 @@ private:
     void OnLateUpdate() override;
 
     KeyboardController& Controller() const;
+    bool Leads(ObjectRef<SceneObject> selected) const;
     ObjectRef<BaseKeycapController> KeyAtSpot() const;
 
     /// In shares of the keyboard. A place and not a key, so that it stays where it is when the sets are switched.

@@ -5,11 +5,13 @@
 #include "engine/canvas/CanvasSystem.h"
 #include "engine/canvas/Rectangle.h"
 #include "engine/host/Engine.h"
+#include "engine/input/EventSystem.h"
 #include "engine/input/Input.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/widgets/TextField.h"
 #include "framework/application/Lookups.h"
 #include "framework/keyboard/KeyboardController.h"
+#include "framework/keyboard/KeyboardCursor.h"
 #include "framework/keyboard/KeyboardLayouts.h"
 #include "framework/locale/Country.h"
 #include "framework/locale/Language.h"
@@ -38,7 +40,7 @@ LIST_TYPE(TouchKeyboard);
 bool TouchKeyboard::IsWanted()
 {
     const ObjectRef<TextField> field = TextField::Focused();
-    return field && field->TakesKeys && Engine::Get<Input>().LastDevice() == Device::Touch && !Input::HasScreenKeyboard();
+    return field && field->TakesKeys && Engine::Get<Input>().LastDevice() != Device::Keyboard && !Input::HasScreenKeyboard();
 }
 
 void TouchKeyboard::OnLateUpdate()
@@ -48,6 +50,20 @@ void TouchKeyboard::OnLateUpdate()
         Open();
     else if (!isWanted && Panel && !Engine::Get<Input>().IsDown(Control::PointerPress)) // the button must stay under the finger
         Close();
+    FollowGamepad(isWanted && Engine::Get<Input>().LastDevice() == Device::Gamepad);
+}
+
+/// Elsewhere its keys only stand for a tap on the main button.
+void TouchKeyboard::FollowGamepad(bool isOn)
+{
+    if (isOn == bool(Led))
+        return;
+    const ObjectRef<EventSystem> events = isOn ? EventSystem::Current() : std::exchange(Led, nullptr);
+    events->SendsNavigationEvents = isOn;
+    if (!isOn)
+        return;
+    Led = events;
+    TextField::Focused()->KeysOnScreen = Panel->FindBelow<Tamber::KeyboardCursor>();
 }
 
 void TouchKeyboard::Open()

@@ -7,13 +7,14 @@
 #include <string>
 
 namespace Orbis {
+class EventSystem;
 class Rectangle;
 } // namespace Orbis
 
 namespace Kwex::Valdor {
 
-/// Opens a keyboard while a text is typed by a player who has last touched the screen, unless the system opens its own. The
-/// screen with the field makes way for it. A persistent object.
+/// Opens a keyboard while a text is typed by a player who has last touched the screen or used a gamepad, unless the system opens
+/// its own. The screen with the field makes way for it. A persistent object.
 class TouchKeyboard final : public BaseKeyboardInputListener, public ISelectionKeeper {
 public:
     static void Describe(TypeBuilder<TouchKeyboard>& type);
@@ -30,10 +31,12 @@ private:
     static bool IsWanted();
     void Open();
     void Close();
+    void FollowGamepad(bool isOn);
     void Lift(SceneObject& field);
 
     Template PanelPrefab;
 
+    ObjectRef<EventSystem> Led;   // while a gamepad walks over the keys
     ObjectRef<SceneObject> Panel; // made anew each time, as the language may have changed
     ObjectRef<Rectangle> Lifted;
     float LiftedBy = 0;

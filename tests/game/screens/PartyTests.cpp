@@ -1,5 +1,6 @@
 #include "engine/canvas/Rectangle.h"
 #include "engine/host/Engine.h"
+#include "engine/input/EventSystem.h"
 #include "engine/platform/Clipboard.h"
 #include "engine/text/Label.h"
 #include "engine/widgets/TextField.h"
@@ -214,6 +215,27 @@ TEST_F(PartyScreen, AFingerIsGivenAKeyboardAsLongAsNoOtherIsUsed)
     StepFor(0.5);
     EXPECT_FALSE(keyboard());
     EXPECT_EQ(field.Text(), "Ida Bo");
+}
+
+TEST_F(PartyScreen, AGamepadTypesOnThatKeyboardToo)
+{
+    Tap("SafeArea/Door/EnterCodeButton");
+    AwaitScreen<PartyInputCodeScene>();
+    StepFor(0.5);
+    const TextField& field = *RunningGame::OnTop("Modal/Panel/Details/Place/Field").Find<TextField>();
+    for (const Control control :
+        {Control::PadUp, Control::PadUp, Control::South, Control::PadLeft, Control::PadRight, Control::South}) {
+        Await(Hand::Push(control));
+        StepFor(0.5);
+    }
+    EXPECT_EQ(field.Text(), "QW");
+    EXPECT_TRUE(field.IsFocused()) << "the edge of the keys leads nowhere else";
+
+    Await(Hand::Type("A"));
+    StepFor(0.5);
+    EXPECT_EQ(field.Text(), "QWA");
+    EXPECT_FALSE(Scenes::Current().Find<KeyboardController>());
+    EXPECT_FALSE(EventSystem::Current()->SendsNavigationEvents) << "keys lead to the main button again";
 }
 
 TEST_F(PartyScreen, AStrangerInThePartyIsAskedToBeAFriendOnce)
