@@ -262,7 +262,7 @@ TEST_F(FirstDay, AFlowThatIsBrokenOffLeavesTheRoadsBarAsItWas)
     EXPECT_TRUE(Service<IOnboardingService>()->ShouldStartLumoRoadFirstRedeem());
 }
 
-TEST_F(FirstDay, BackEndsAHintThatCoversTheScreenAndTheHintComesAgain)
+TEST_F(FirstDay, BackEndsAHintThatCoversTheScreenAndItComesAgainUntilItIsFollowedAlsoByKey)
 {
     const auto isPointing = [](const SceneObject& place) {
         const auto hand = place.FindBelow<OnboardingPointerView>();
@@ -302,6 +302,14 @@ TEST_F(FirstDay, BackEndsAHintThatCoversTheScreenAndTheHintComesAgain)
     }
     awaitHint();
     EXPECT_THAT(Completed(), testing::Not(testing::Contains("LumoRoadFirstRedeem")));
+
+    PushWhenInReach(Control::South, [] { return ObjectRef(RoadBar()); });
+    AwaitScene("LumoRoad");
+    awaitHint();
+    StepFor(MainButton::RestSeconds);
+    Await(Hand::Push(Control::South));
+    AwaitScene("ProductReceived");
+    EXPECT_THAT(Completed(), testing::Contains("LumoRoadFirstRedeem"));
 }
 
 } // namespace

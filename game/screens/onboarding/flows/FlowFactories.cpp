@@ -52,8 +52,10 @@ OnboardingFlowStep ClickStep(ObjectRef<ButtonController> button, ObjectRef<Onboa
             }};
 }
 
-OnboardingFlow Spotlit(OnboardingFlowStep step, std::vector<HighlightObject> objects)
+/// Nothing but the button is in reach then.
+OnboardingFlow Spotlit(OnboardingFlowStep step, const ButtonController& button, std::vector<HighlightObject> objects)
 {
+    step.ButtonForKeys = button.Owner();
     step.SceneData.ObjectsToHighlight = std::move(objects);
     step.OverlayEnabled = step.RaycastsBlocked = true;
     return OnboardingFlow({step});
@@ -106,7 +108,7 @@ OnboardingFlow FirstRedeemFlowFactoryPart1(LumoRoadBarController& bar, Onboardin
         bar.HideHand();
         bar.HideTooltip();
     };
-    return Spotlit(ClickStep(bar.OpenButton(), overlay, point, endPointing), {{bar.Owner()}});
+    return Spotlit(ClickStep(bar.OpenButton(), overlay, point, endPointing), *bar.OpenButton(), {{bar.Owner()}});
 }
 
 OnboardingFlow FirstRedeemFlowFactoryPart2(const RewardToRedeem& reward, OnboardingFlowController& overlay)
@@ -118,7 +120,7 @@ OnboardingFlow FirstRedeemFlowFactoryPart2(const RewardToRedeem& reward, Onboard
     std::vector<HighlightObject> lifted{{reward.Button->Owner().Parent()}, {reward.PipkoHand->Owner(), 1}};
     for (const ObjectRef<SceneObject>& picture : reward.Pictures)
         lifted.push_back({picture});
-    return Spotlit(ClickStep(reward.Button, overlay, point, [hand = reward.PipkoHand] { hand->Off(); }), lifted);
+    return Spotlit(ClickStep(reward.Button, overlay, point, [hand = reward.PipkoHand] { hand->Off(); }), *reward.Button, lifted);
 }
 
 } // namespace Kwex::Valdor

@@ -8,6 +8,7 @@
 namespace Orbis {
 class Canvas;
 class CanvasGroup;
+class MainButton;
 } // namespace Orbis
 
 namespace Kwex::Valdor {
@@ -41,6 +42,7 @@ private:
     void UpdateStepView();
     void CompleteFlow();
     void RestoreScreen();
+    void LeadKeysTo(ObjectRef<SceneObject> button);
 
     ObjectRef<DialogBoxController> DialogBox;
     ObjectRef<CanvasGroup> Overlay;
@@ -48,6 +50,7 @@ private:
     ObjectRef<OnboardingContinueButtonController> ContinueButton;
     ObjectRef<ButtonController> DebugForceCompleteButton;
 
+    ObjectRef<MainButton> ButtonForKeys;
     std::optional<ObjectsVisibilityController> Visibility;
     std::optional<Valdor::OnboardingFlow> OnboardingFlow;
     TaskSource<> Finish = NewSource();
