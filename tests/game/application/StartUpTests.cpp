@@ -97,7 +97,7 @@ TEST_F(StartUp, MaintenanceStopsTheBootUntilThePlayerStartsAnew)
     EXPECT_EQ(Scenes::Current().All().size(), 2u) << "no network error beside it";
 
     Backend.Control("clear");
-    Tap("Modal/Panel/Action");
+    Await(Hand::Push(Control::Enter));
     StepUntil(RunningGame::HasBooted);
 }
 
