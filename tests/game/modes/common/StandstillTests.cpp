@@ -62,7 +62,7 @@ TEST_P(EndedRounds, HaveNothingThatMoves)
 
 INSTANTIATE_TEST_SUITE_P(Of, EndedRounds,
     testing::Values(
-        Moment{"Cpr", 25}, Moment{"Trc", 25}, Moment{"Jkp", 20}, Moment{"Mvw", 14}, Moment{"Sws", 18.8}, Moment{"Mmd", 22}),
+        Moment{"Cpr", 25}, Moment{"Trc", 25}, Moment{"Jkp", 20}, Moment{"Mvw", 14}, Moment{"Sws", 13.4}, Moment{"Mmd", 22}),
     [](const auto& test) { return test.param.Round; });
 
 } // namespace
