@@ -53,12 +53,13 @@ Lexicon::Lexicon(const std::filesystem::path& file) : Language(file.stem())
 {
     for (const WordList& list : Reader::FromFile<std::vector<WordList>>(file)) {
         Category& category = Categories.emplace_back(Category{list.Name});
-        ForEachWord(list.Words, [&](const std::string& plain) { category.Words[plain[0]].emplace(Comparable(plain), plain); });
+        const auto add = [&](const std::string& plain) { category.Words[plain[0]].emplace(Comparable(plain), plain); };
+        ForEachWord(list.Words, add);
         if (list.More.empty())
             continue;
         ForEachWord(Reader::FromFile<std::vector<std::string>>(file.parent_path() / list.More), [&](const std::string& plain) {
             if (category.HasTwo(plain[0])) // so that no letter is dealt for the sake of words that hardly anybody knows
-                category.Words[plain[0]].emplace(Comparable(plain), plain);
+                add(plain);
         });
     }
     std::vector<int> all(Categories.size());
@@ -129,7 +130,8 @@ bool Lexicon::IsFormOf(std::string_view answer, std::string_view word) const
 {
     const auto fits = [&](const Ending& ending) {
         const std::size_t stem = word.size() - std::min(word.size(), ending.Listed.size());
-        return word.substr(stem) == ending.Listed && answer.starts_with(word.substr(0, stem)) && answer.substr(stem) == ending.Said;
+        return word.substr(stem) == ending.Listed && answer.starts_with(word.substr(0, stem))
+            && answer.substr(stem) == ending.Said;
     };
     return std::ranges::any_of(Everywhere, fits) || std::ranges::any_of(ByLanguage.at(Language), fits);
 }

@@ -40,11 +40,12 @@ OnboardingFlowStep ClickStep(ObjectRef<ButtonController> button, ObjectRef<Onboa
         if (overlay)
             overlay->AdvanceStep();
     };
-    return {.OnStart =
-                [=] {
-                    showHand();
-                    *click = button->SetClickAhead(advance);
-                },
+    return {.Button = button->Owner(),
+        .OnStart =
+            [=] {
+                showHand();
+                *click = button->SetClickAhead(advance);
+            },
         .OnCompleted =
             [=] {
                 button->RemoveClickAction(*click);
@@ -52,10 +53,8 @@ OnboardingFlowStep ClickStep(ObjectRef<ButtonController> button, ObjectRef<Onboa
             }};
 }
 
-/// Nothing but the button is in reach then.
-OnboardingFlow Spotlit(OnboardingFlowStep step, const ButtonController& button, std::vector<HighlightObject> objects)
+OnboardingFlow Spotlit(OnboardingFlowStep step, std::vector<HighlightObject> objects)
 {
-    step.ButtonForKeys = button.Owner();
     step.SceneData.ObjectsToHighlight = std::move(objects);
     step.OverlayEnabled = step.RaycastsBlocked = true;
     return OnboardingFlow({step});
@@ -108,7 +107,7 @@ OnboardingFlow FirstRedeemFlowFactoryPart1(LumoRoadBarController& bar, Onboardin
         bar.HideHand();
         bar.HideTooltip();
     };
-    return Spotlit(ClickStep(bar.OpenButton(), overlay, point, endPointing), *bar.OpenButton(), {{bar.Owner()}});
+    return Spotlit(ClickStep(bar.OpenButton(), overlay, point, endPointing), {{bar.Owner()}});
 }
 
 OnboardingFlow FirstRedeemFlowFactoryPart2(const RewardToRedeem& reward, OnboardingFlowController& overlay)
@@ -120,7 +119,7 @@ OnboardingFlow FirstRedeemFlowFactoryPart2(const RewardToRedeem& reward, Onboard
     std::vector<HighlightObject> lifted{{reward.Button->Owner().Parent()}, {reward.PipkoHand->Owner(), 1}};
     for (const ObjectRef<SceneObject>& picture : reward.Pictures)
         lifted.push_back({picture});
-    return Spotlit(ClickStep(reward.Button, overlay, point, [hand = reward.PipkoHand] { hand->Off(); }), *reward.Button, lifted);
+    return Spotlit(ClickStep(reward.Button, overlay, point, [hand = reward.PipkoHand] { hand->Off(); }), lifted);
 }
 
 } // namespace Kwex::Valdor

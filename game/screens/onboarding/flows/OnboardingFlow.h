@@ -36,7 +36,7 @@ struct OnboardingFlowStep {
     OnboardingSceneData SceneData;
     bool OverlayEnabled = false; // the screen is dimmed
     bool RaycastsBlocked = false;
-    ObjectRef<SceneObject> ButtonForKeys; // they stand for a tap on it while the step lasts
+    ObjectRef<SceneObject> Button; // whose tap ends the step: where nothing else is in reach, keys stand for that
     std::function<void()> OnStart;
     std::function<void()> OnCompleted;
 };

@@ -62,7 +62,7 @@ void OnboardingFlowController::UpdateStepView()
     Visibility->HideObjects(step.SceneData.ObjectsToHide);
     Overlay->SetAlpha(step.OverlayEnabled ? 1 : 0);
     Overlay->SetBlocksRaycasts(step.RaycastsBlocked);
-    LeadKeysTo(step.ButtonForKeys);
+    LeadKeysTo(step.RaycastsBlocked ? step.Button : nullptr);
 
     // What the screen below would open lies out of reach, too.
     BackManager& back = *GetManager<BackManager>();
