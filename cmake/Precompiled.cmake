@@ -7,8 +7,7 @@ find_package(glm REQUIRED)
 find_package(GTest REQUIRED)
 
 execute_process(COMMAND ${PROJECT_SOURCE_DIR}/tools/shared-folder OUTPUT_VARIABLE VALDOR_SHARED OUTPUT_STRIP_TRAILING_WHITESPACE)
-file(GLOB standardLibraries /usr/lib/*/libstdc++.so.6.*)
-set(VALDOR_TOOLCHAIN ${CMAKE_CXX_COMPILER_VERSION} ${standardLibraries} ${Boost_VERSION} ${fmt_VERSION} ${glm_VERSION} ${GTest_VERSION})
+execute_process(COMMAND ${CMAKE_CXX_COMPILER} --version OUTPUT_VARIABLE VALDOR_COMPILER)
 set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS cmake/Precompiled.h)
 
 # use_precompiled(SOURCES source... [HEADERS <header>...] [FLAGS flag...])
@@ -29,18 +28,29 @@ function(use_precompiled)
         list(APPEND flags -DGTEST_HAS_PTHREAD=1) # as its package tells the compiler
     endif()
 
-    string(MD5 key "${VALDOR_TOOLCHAIN} ${flags} ${text}")
-    set(header ${VALDOR_SHARED}/precompiled/${key}.h)
-    if(NOT TARGET precompiled-${key})
-        file(WRITE ${CMAKE_BINARY_DIR}/precompiled/${key}.h "${text}")
+    string(MD5 set "${flags} ${text}")
+    if(NOT TARGET precompiled-${set})
+        set(copy ${CMAKE_BINARY_DIR}/precompiled/${set}.h)
+        file(WRITE ${copy} "${text}")
+        # The compiler refuses what was made from any other headers than the installed ones, and any update may change those.
+        execute_process(
+            COMMAND ${CMAKE_CXX_COMPILER} ${flags} -x c++-header -M -
+            COMMAND grep -o "/[^ ]*"
+            COMMAND xargs cksum
+            INPUT_FILE ${copy}
+            OUTPUT_VARIABLE installed)
+        string(MD5 key "${VALDOR_COMPILER} ${flags} ${text} ${installed}")
+        set(header ${VALDOR_SHARED}/precompiled/${key}.h)
         add_custom_command(
             OUTPUT ${header}.pch
-            COMMAND ${PROJECT_SOURCE_DIR}/tools/precompile ${CMAKE_BINARY_DIR}/precompiled/${key}.h ${header} ${CMAKE_CXX_COMPILER} ${flags}
+            COMMAND ${PROJECT_SOURCE_DIR}/tools/precompile ${copy} ${header} ${CMAKE_CXX_COMPILER} ${flags}
             COMMENT "Precompiling the libraries' headers"
             VERBATIM)
-        add_custom_target(precompiled-${key} DEPENDS ${header}.pch)
-        add_dependencies(precompiled precompiled-${key})
+        add_custom_target(precompiled-${set} DEPENDS ${header}.pch)
+        set_target_properties(precompiled-${set} PROPERTIES HEADER ${header})
+        add_dependencies(precompiled precompiled-${set})
     endif()
+    get_target_property(header precompiled-${set} HEADER)
     set_property(SOURCE ${WITH_SOURCES} APPEND PROPERTY COMPILE_OPTIONS ${WITH_FLAGS} -Xclang -include-pch -Xclang ${header}.pch)
 endfunction()
 
