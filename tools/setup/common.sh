@@ -85,13 +85,13 @@ build() {
         for step in "$root"/tools/setup/*; do
             if [ -x "$step" ]; then "$step" || exit 1; fi
         done
-        # Ninja goes by dates, and so misses it when an update brings other headers: CMake looks at them after each change to packages.
-        installed=$(stat -c %Y /var/lib/dpkg/status 2> /dev/null) || true
-        if [ ! -f "$folder/build.ninja" ] || [ "$installed" != "$(cat "$folder/installed" 2> /dev/null)" ]; then
+        # CMake knows the tree by its place. Ninja goes by dates, and so misses what an update of the system has brought.
+        made_for=$(readlink -f "$root"; stat -c %Y /var/lib/dpkg/status 2> /dev/null || true)
+        if [ "$(cat "$folder/CMakeFiles/made-for" 2> /dev/null)" != "$made_for" ]; then
             say "Preparing the build \"$preset\" ..."
-            cmake -S "$root" --preset "$preset" > "$root/build/configure.log" 2>&1 ||
+            cmake --fresh -S "$root" --preset "$preset" > "$root/build/configure.log" 2>&1 ||
                 stop "The build could not be prepared; build/configure.log says why."
-            echo "$installed" > "$folder/installed"
+            echo "$made_for" > "$folder/CMakeFiles/made-for"
         fi
         NINJA_STATUS='[%f/%t] ' ninja -C "$folder" ${JOBS:+-j "$JOBS"} "$@" 2>&1 | show_building ||
             stop "The build failed; the compiler's messages stand above."
