@@ -28,7 +28,7 @@ install_packages() {
             stop "These packages can only be installed by root or with sudo: $missing"
         as_root=(sudo)
     fi
-    local apt=("${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -q -o DPkg::Lock::Timeout=300)
+    local apt=("${as_root[@]}" env LC_ALL=C DEBIAN_FRONTEND=noninteractive apt-get -q -o DPkg::Lock::Timeout=300)
     "${apt[@]}" update > "$root/build/install.log" 2>&1 || say "The list of packages could not be renewed; trying with the old one."
     "${apt[@]}" satisfy -y --no-install-recommends "$missing" 2>&1 | tee -a "$root/build/install.log" | show_installing ||
         stop "The packages could not be installed; build/install.log says why."
@@ -79,6 +79,7 @@ build() {
     [[ $root != *[][\#\;\\\|\<\>]* ]] || stop "CMake can't build in $root: give the folder a name without any of [ ] # ; \\ | < >"
     mkdir -p "$root/build" && [ -w "$root/build" ] || stop "The folder $root/build cannot be written by this user."
     (
+        trap 'say; exit 130' INT # whoever breaks off knows that nothing has failed
         flock 9
         install_packages
         take_made
@@ -96,16 +97,16 @@ build() {
         NINJA_STATUS='[%f/%t] ' ninja -C "$folder" ${JOBS:+-j "$JOBS"} "$@" 2>&1 | show_building ||
             stop "The build failed; the compiler's messages stand above."
         give_made
-    ) 9> "$root/build/lock" || exit 1
+    ) 9> "$root/build/lock" || exit
 }
 
 # One line that counts up on a terminal, one for each hundred steps in a log; all else is the compiler's.
 show_building() {
     local line has_counted=
     while IFS= read -r line; do
+        # Every build looks for new files, changed sounds and changed worlds.
+        [[ $line == *Re-checking* || $line =~ ^\[./[12]\]\ (Rendering|Taking) ]] && continue
         if [[ $line =~ ^\[([0-9]+)/([0-9]+)\] ]]; then
-            # Every build looks for new files, changed sounds and changed worlds.
-            [[ $line == *Re-checking* || $line =~ ^\[./[12]\]\ (Rendering|Taking) ]] && continue
             if [ -t 2 ]; then
                 printf '\rBuilding: %s of %s ' "${BASH_REMATCH[@]:1}" >&2
                 has_counted=yes
