@@ -24,8 +24,8 @@ install_packages() {
     [ -n "$missing" ] || return 0
     say "Installing, which can take some minutes: $missing"
     if [ "$(id -u)" != 0 ]; then
-        command -v sudo > /dev/null && sudo true ||
-            stop "These packages can only be installed by root or with sudo: $missing"
+        command -v sudo > /dev/null && sudo true || stop "You may not install packages here. This is for whoever may, as root:
+apt-get update && apt-get satisfy --no-install-recommends '$missing'"
         as_root=(sudo)
     fi
     local apt=("${as_root[@]}" env LC_ALL=C DEBIAN_FRONTEND=noninteractive apt-get -q -o DPkg::Lock::Timeout=300)
@@ -77,6 +77,8 @@ build() {
     local preset=$1 folder=$root/build/$1
     shift
     [[ $root != *[][\#\;\\\|\<\>]* ]] || stop "CMake can't build in $root: give the folder a name without any of [ ] # ; \\ | < >"
+    [ -O "$root" ] || [ "$(stat -c %u "$root")" != "${SUDO_UID:-}" ] ||
+        stop "Start this without sudo, which it asks for by itself where it needs it: you couldn't change later what root builds here."
     mkdir -p "$root/build" && [ -w "$root/build" ] || stop "The folder $root/build cannot be written by this user."
     (
         trap 'say; exit 130' INT # whoever breaks off knows that nothing has failed
