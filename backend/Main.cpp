@@ -119,6 +119,8 @@ void Serve(const Options& options)
                 options.Folder.string(), Orbis::Trim(lock.ReadAll())));
     lock.Write(fmt::format("{:<9}", getpid())); // always as long, to cover the last one's
     Orbis::RemoveHalfWrittenFiles(options.Folder);
+    if (options.Folder == Options().Folder) // so all in it is ours
+        Orbis::RemoveHalfWrittenFiles(options.Folder, Orbis::FormerlyHalfWritten);
     const fs::path addresses = options.Folder / "addresses";
     fs::remove(addresses);
 

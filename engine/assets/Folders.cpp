@@ -34,8 +34,10 @@ static std::optional<Folders> TryClaim(const fs::path& folder)
 Folders Folders::OfThisMachine(std::string_view program)
 {
     for (int player = 1;; player++)
-        if (auto folders = TryClaim(UserDataFolder(program) / fmt::format("player-{}", player)))
+        if (auto folders = TryClaim(UserDataFolder(program) / fmt::format("player-{}", player))) {
+            RemoveHalfWrittenFiles(folders->Private, FormerlyHalfWritten); // all in here is the program's
             return *folders;
+        }
 }
 
 Folders Folders::ThrowAway()

@@ -78,7 +78,7 @@ std::string ReadFile(const fs::path& file)
 
 void WriteFileWhole(const fs::path& file, std::string_view content)
 {
-    const fs::path temporary = fmt::format("{}.{}.new", file.string(), gettid()); // writers side by side don't mix
+    const fs::path temporary = fmt::format("{}.{}.{}", file.string(), gettid(), HalfWritten); // writers side by side don't mix
     try {
         const OpenFile written(temporary, O_WRONLY | O_CREAT | O_TRUNC);
         written.Write(content);
@@ -92,12 +92,13 @@ void WriteFileWhole(const fs::path& file, std::string_view content)
     SyncFolder(fs::absolute(file).parent_path());
 }
 
-void RemoveHalfWrittenFiles(const fs::path& folder)
+void RemoveHalfWrittenFiles(const fs::path& folder, std::string_view ending)
 {
+    const std::string pattern = fmt::format("*.[0-9]*.{}", ending);
     std::error_code ignored;
     std::vector<fs::path> left;
     const auto note = [&](const fs::directory_entry& entry) {
-        if (fnmatch("*.[0-9]*.new", entry.path().filename().c_str(), 0) == 0)
+        if (fnmatch(pattern.c_str(), entry.path().filename().c_str(), 0) == 0)
             left.push_back(entry.path());
     };
     constexpr auto options = fs::directory_options::skip_permission_denied;

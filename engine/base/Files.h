@@ -11,9 +11,13 @@ std::string ReadFile(const std::filesystem::path& file);
 /// Whoever reads, also after a crash or a power cut, finds the old content or the new. Only the user may read it.
 void WriteFileWhole(const std::filesystem::path& file, std::string_view content);
 
-/// Takes away what the former, which was killed in mid-write, has left in a folder or below, or beside it under the folder's
-/// name and a dot. For who has just locked it.
-void RemoveHalfWrittenFiles(const std::filesystem::path& folder);
+/// How half-written files end, and how they did in earlier versions. A file of the user's own may end like the latter.
+constexpr std::string_view HalfWritten = "orbis-part";
+constexpr std::string_view FormerlyHalfWritten = "new";
+
+/// Takes away what WriteFileWhole, when it was killed, has left in a folder or below, or beside it under the folder's name and a
+/// dot. For who has just locked it.
+void RemoveHalfWrittenFiles(const std::filesystem::path& folder, std::string_view ending = HalfWritten);
 
 /// With all that is missing above it. Only the user may enter what is made.
 void MakePrivateFolder(const std::filesystem::path& folder);

@@ -42,15 +42,14 @@ Audio::~Audio() = default;
 
 void Audio::UseDefaultDevice()
 {
-    UseDevice(&SoundDevice::OpenDefault, std::launch::async); // a sound server takes several frames to answer
+    UseDevice(&SoundDevice::OpenDefault);
 }
 
-void Audio::UseDevice(DeviceSource source, std::launch asking)
+void Audio::UseDevice(DeviceSource source)
 {
     Opening = {};
     CloseDevice();
     OpenDevice = std::move(source);
-    Asking = asking;
     NextTry = {};
     SecondsBetweenTries = 0;
 }
@@ -119,7 +118,7 @@ void Audio::KeepDevice()
         return;
 
     if (!Opening.valid())
-        Opening = std::async(Asking, OpenDevice);
+        Opening = OpenDevice();
     if (Opening.wait_for(std::chrono::seconds(0)) == std::future_status::timeout)
         return;
 
@@ -137,7 +136,8 @@ void Audio::CloseDevice()
 {
     for (Voice& voice : Voices)
         voice.Channel.reset();
-    Device.reset();
+    if (Device)
+        SoundDevice::Close(std::move(Device));
 }
 
 void Audio::AdvanceVoices(double seconds)

@@ -21,7 +21,7 @@ class SoundDevice;
 class Audio final : public System {
 public:
     /// Gives null while there is none to be had.
-    using DeviceSource = std::function<std::unique_ptr<SoundDevice>()>;
+    using DeviceSource = std::function<std::future<std::unique_ptr<SoundDevice>>()>;
 
     /// More sounds than this go on unheard until there is room.
     static constexpr std::size_t MostHeard = 32;
@@ -29,10 +29,9 @@ public:
     Audio();
     ~Audio() override;
 
-    /// Opened beside the frames; while it is missing or lost, it is tried again at growing intervals.
     void UseDefaultDevice();
-    /// By default the source is asked within the frame.
-    void UseDevice(DeviceSource source, std::launch asking = std::launch::deferred);
+    /// While it is missing or lost, the source is asked again at growing intervals.
+    void UseDevice(DeviceSource source);
     bool HasDevice() const { return Device != nullptr; }
 
     AudioMixer& Mixer() { return Groups; }
@@ -82,7 +81,6 @@ private:
     AudioMixer Groups;
     std::vector<ObjectRef<SceneObject>> Listeners;
     DeviceSource OpenDevice;
-    std::launch Asking = std::launch::deferred;
     std::future<std::unique_ptr<SoundDevice>> Opening;
     TimeSpan NextTry;
     double SecondsBetweenTries = 0;

@@ -1,7 +1,10 @@
 #include "engine/sound/SoundDevice.h"
 
+#include "engine/tasks/Workers.h"
+
 #include <AL/alext.h>
 
+#include <cstdio>
 #include <cstdlib>
 #include <dlfcn.h>
 
@@ -25,13 +28,55 @@ static void MakeDriverLookAgain()
         forget();
 }
 
-std::unique_ptr<SoundDevice> SoundDevice::OpenDefault()
+static std::unique_ptr<SoundDevice> Open()
 {
     HushDriver();
     if (ALCdevice* const device = alcOpenDevice(nullptr))
         return std::make_unique<SoundDevice>(device);
     MakeDriverLookAgain();
     return nullptr;
+}
+
+static void LeaveServer(int exitCode, void*);
+
+static Workers& ServerThread()
+{
+    static Workers* const thread = [] {
+        on_exit(&LeaveServer, nullptr);
+        return new Workers(1); // for ever, as its destructor would wait
+    }();
+    return *thread;
+}
+
+template <class Work>
+static std::future<std::invoke_result_t<Work>> AtServer(Work work)
+{
+    const auto task = std::make_shared<std::packaged_task<std::invoke_result_t<Work>()>>(std::move(work));
+    auto result = task->get_future();
+    ServerThread().Run([task] { (*task)(); });
+    return result;
+}
+
+/// The last that the program does: by now all is saved.
+static void LeaveServer(int exitCode, void*)
+{
+    constexpr std::chrono::seconds patience(1);
+    if (AtServer([] {}).wait_for(patience) == std::future_status::ready)
+        return;
+    std::fflush(nullptr);
+    std::_Exit(exitCode); // or the library's own end would wait as well
+}
+
+std::future<std::unique_ptr<SoundDevice>> SoundDevice::OpenDefault()
+{
+    return AtServer(&Open);
+}
+
+void SoundDevice::Close(std::unique_ptr<SoundDevice> device)
+{
+    if (alcGetCurrentContext() == device->Context) // not there, where it would race with the next device
+        alcMakeContextCurrent(nullptr);
+    AtServer([device = std::move(device)]() mutable { device.reset(); });
 }
 
 SoundDevice::SoundDevice(ALCdevice* device, std::vector<ALCint> attributes) : Device(device)
@@ -43,11 +88,8 @@ SoundDevice::SoundDevice(ALCdevice* device, std::vector<ALCint> attributes) : De
 
 SoundDevice::~SoundDevice()
 {
-    if (Context) {
-        if (alcGetCurrentContext() == Context)
-            alcMakeContextCurrent(nullptr);
+    if (Context)
         alcDestroyContext(Context);
-    }
     alcCloseDevice(Device);
 }
 

@@ -33,9 +33,9 @@ void ObjectQualityConfigurer::OnStarted()
 {
     if (!GameWorldEssentials::Essentials)
         return;
-    GlobalQualitySettings& settings = *GameWorldEssentials::Essentials->QualitySettings;
-    Apply(settings.GetGlobalQuality());
-    settings.OnGlobalQualityChanged.Subscribe(*this, [this](GlobalQuality, GlobalQuality quality) { Apply(quality); });
+    Apply(GlobalQualitySettings::GetShownQuality());
+    GameWorldEssentials::Essentials->QualitySettings->OnGlobalQualityChanged.Subscribe(
+        *this, [this](GlobalQuality, GlobalQuality) { Apply(GlobalQualitySettings::GetShownQuality()); });
 }
 
 void ObjectQualityConfigurer::Apply(GlobalQuality quality) const

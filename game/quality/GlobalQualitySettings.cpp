@@ -48,6 +48,11 @@ GlobalQuality GlobalQualitySettings::GetGlobalQuality() const
     return static_cast<GlobalQuality>(StoredSettings::Current().GetInt(RenderQualityPlayerPref));
 }
 
+GlobalQuality GlobalQualitySettings::GetShownQuality()
+{
+    return static_cast<GlobalQuality>(Engine::Get<Quality>().Level());
+}
+
 float GlobalQualitySettings::GetRenderScale() const
 {
     return Engine::Get<Quality>().Preset().RenderScale;

@@ -21,6 +21,8 @@ public:
     /// Stores the level, and sets picture, frame rate and physics step. Throws for a number that is no level.
     void SetGlobalQuality(GlobalQuality quality);
     GlobalQuality GetGlobalQuality() const;
+    /// What is drawn, as the command line may ask for another level than the player's.
+    static GlobalQuality GetShownQuality();
     float GetRenderScale() const;
 
     /// The old level, then the new one; also where they are the same.

@@ -71,9 +71,9 @@ void CameraManager::Init()
     OtherCameras = Scenes::Current().FindAll<VirtualCamera>(Inactive::Include);
     std::erase(OtherCameras, BaseCamera);
 
-    GlobalQualitySettings& quality = *GameWorldEssentials::Essentials->QualitySettings;
-    UpdateRenderDistance(quality.GetGlobalQuality());
-    quality.OnGlobalQualityChanged.Subscribe(*this, [this](GlobalQuality, GlobalQuality now) { UpdateRenderDistance(now); });
+    UpdateRenderDistance(GlobalQualitySettings::GetShownQuality());
+    GameWorldEssentials::Essentials->QualitySettings->OnGlobalQualityChanged.Subscribe(
+        *this, [this](GlobalQuality, GlobalQuality) { UpdateRenderDistance(GlobalQualitySettings::GetShownQuality()); });
 }
 
 void CameraManager::SetupCameraOnPlayer(SceneObject& player, Quaternion rotation)

@@ -38,7 +38,7 @@ void DebugGameInfoManager::OnLateUpdate()
     std::string line = fmt::format("SignalR: {}; Fps: {:02.0f}; Render scale: {}; Quality: {}; Version: {}; Commit: {};",
         HubStates.at(static_cast<std::size_t>(GetService<ISignalRService>()->ConnectionState())),
         GlobalQualitySettings->CurrentFps, GlobalQualitySettings->GetRenderScale(),
-        NameOf(GlobalQualitySettings->GetGlobalQuality()), GetService<IApplicationService>()->GetVersionAndBuildNumber(),
+        NameOf(GlobalQualitySettings->GetShownQuality()), GetService<IApplicationService>()->GetVersionAndBuildNumber(),
         GetService<IBuildInfoService>()->CommitHash());
     for (const auto& [key, value] : std::exchange(ExtraInfo, {}))
         line += fmt::format(" {}: {};", key, value);

@@ -169,13 +169,26 @@ TEST(PrivateFolders, AreOneForEachRunningProgramAndFoundAgain)
     const fs::path ofAnother = second.Private.native() + ".account.4711.new";
     for (const fs::path& file : {beside, ofAnother})
         WriteFileWhole(file, "");
-    for (const char* const file : {"settings.json", "settings.json.4711.new", "cache/picture.png.12.new", "what is new"})
+    for (const char* const file : {"settings.json", "settings.json.4711.orbis-part", "cache/picture.png.12.new", "what is new"})
         WriteFileWhole(firstPlace / file, "");
     EXPECT_EQ(Folders::OfThisMachine("game").Private, firstPlace);
-    EXPECT_FALSE(fs::exists(firstPlace / "settings.json.4711.new") || !fs::is_empty(firstPlace / "cache") || fs::exists(beside))
+    EXPECT_FALSE(
+        fs::exists(firstPlace / "settings.json.4711.orbis-part") || !fs::is_empty(firstPlace / "cache") || fs::exists(beside))
         << "a former run was killed in mid-write";
     EXPECT_TRUE(fs::exists(firstPlace / "settings.json") && fs::exists(firstPlace / "what is new") && fs::exists(ofAnother));
     unsetenv("XDG_DATA_HOME");
+}
+
+TEST(PrivateFolders, OfThePlayersChoiceLoseOnlyWhatTheProgramLeftHalfWritten)
+{
+    const TemporaryFolder home;
+    const fs::path chosen = home.Path() / "notes";
+    fs::create_directory(chosen);
+    for (const char* const file : {"notes/list.5.new", "notes.2024.new", "notes/settings.json.4711.orbis-part"})
+        WriteFileWhole(home.Path() / file, "");
+    const Folders folders = Folders::WithPrivate(chosen);
+    EXPECT_TRUE(fs::exists(chosen / "list.5.new") && fs::exists(home.Path() / "notes.2024.new"));
+    EXPECT_FALSE(fs::exists(chosen / "settings.json.4711.orbis-part"));
 }
 
 TEST(FileTimes, TheCreationIsInUtcAndStaysWhenTheFileChanges)

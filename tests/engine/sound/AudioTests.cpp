@@ -1,5 +1,6 @@
 #include "engine/animation/Tween.h"
 #include "engine/assets/Assets.h"
+#include "engine/assets/StoredSettings.h"
 #include "engine/sound/Audio.h"
 #include "engine/sound/ClipReader.h"
 #include "engine/sound/SoundDevice.h"
@@ -7,8 +8,12 @@
 
 #define AL_ALEXT_PROTOTYPES
 #include <AL/alext.h>
+#include <sys/socket.h>
+#include <sys/un.h>
 
 #include <numeric>
+#include <thread>
+#include <unistd.h>
 
 namespace Orbis {
 namespace {
@@ -21,7 +26,7 @@ constexpr const char* Music = "sound/music/launch.ogg";
 constexpr const char* Effect = "sound/effects/win.ogg";
 
 /// Mixes as a real device does, but only when asked, and into memory.
-class LoopbackDevice final : public SoundDevice {
+class LoopbackDevice : public SoundDevice {
 public:
     LoopbackDevice()
         : SoundDevice(alcLoopbackOpenDeviceSOFT(nullptr),
@@ -79,10 +84,12 @@ protected:
     void PlugIn()
     {
         setenv("ALSOFT_DRIVERS", "null", 1); // or the library would call on the machine's sound server all the same
-        Sound.UseDevice([this]() -> std::unique_ptr<SoundDevice> {
-            auto device = IsDeviceThere ? std::make_unique<LoopbackDevice>() : nullptr;
-            Device = device.get();
-            return device;
+        Sound.UseDevice([this] {
+            return std::async(std::launch::deferred, [this]() -> std::unique_ptr<SoundDevice> {
+                auto device = IsDeviceThere ? std::make_unique<LoopbackDevice>() : nullptr;
+                Device = device.get();
+                return device;
+            });
         });
     }
 
@@ -292,6 +299,47 @@ TEST_F(AudioTest, LostDeviceIsTakenUpAgainWhereTheMusicIsByThen)
     const double now = Source.Time() + FrameSeconds;
     EXPECT_GT(now, 5);
     EXPECT_LT(LargestDifference(Listen(1), Decode(Music, now + 0.001, 1)), 1e-3);
+}
+
+/// Of a server that hangs as it is to let go of the device.
+class StuckDevice final : public LoopbackDevice {
+public:
+    ~StuckDevice() override { std::this_thread::sleep_for(std::chrono::minutes(1)); }
+};
+
+TEST(HangingSoundServer, HoldsUpNeitherTheEndNorWhatIsStored)
+{
+    const TemporaryFolder home;
+    sockaddr_un mute{.sun_family = AF_UNIX}; // nobody answers there
+    (home.Path() / "mute").string().copy(mute.sun_path, sizeof mute.sun_path - 1);
+    const int server = socket(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0);
+    ASSERT_TRUE(bind(server, reinterpret_cast<const sockaddr*>(&mute), sizeof mute) == 0 && listen(server, 9) == 0);
+
+    const auto openStuckDevice
+        = [] { return std::async(std::launch::deferred, [] { return std::unique_ptr<SoundDevice>(new StuckDevice); }); };
+    const std::pair<const char*, Audio::DeviceSource> cases[] = {{"null", openStuckDevice}, {"pulse", &SoundDevice::OpenDefault}};
+    for (const auto& [driver, source] : cases) {
+        SCOPED_TRACE(driver);
+        const std::filesystem::path player = home.Path() / driver;
+        const auto play = [&] {
+            setenv("HOME", home.Path().c_str(), 1);
+            setenv("PULSE_SERVER", mute.sun_path, 1);
+            setenv("ALSOFT_DRIVERS", driver, 1);
+            {
+                Engine engine(Folders::WithPrivate(player));
+                Engine::Get<Audio>().UseDevice(source);
+                engine.Step(FrameSeconds);
+                StoredSettings::Current().SetInt("Kept", 7);
+            }
+            std::exit(3);
+        };
+        const auto begin = std::chrono::steady_clock::now();
+        EXPECT_EXIT(play(), testing::ExitedWithCode(3), "");
+        EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(25));
+        const Engine next(Folders::WithPrivate(player));
+        EXPECT_EQ(StoredSettings::Current().GetInt("Kept"), 7);
+    }
+    close(server);
 }
 
 TEST_F(AudioTest, MusicGoesOnAfterAFrameThatOutlastedItsBuffers)

@@ -2,6 +2,7 @@
 #include "engine/assets/StoredSettings.h"
 #include "engine/base/Lists.h"
 #include "engine/graphics/Camera.h"
+#include "engine/graphics/Quality.h"
 #include "engine/physics/Physics.h"
 #include "engine/platform/Window.h"
 #include "engine/program/Inspector.h"
@@ -333,8 +334,10 @@ INSTANTIATE_TEST_SUITE_P(, RoundToolsOfTurns, testing::Values(std::pair{"Jkp", "
 
 TEST_F(RoundTools, TheViewsTellOfPawnsEntitiesAndFrames)
 {
+    Engine::Get<Quality>().Force(QualityLevel::High); // as the command line does
     BeginWithPanelOpen("Cpr");
-    EXPECT_THAT(GetPersistentObject<DebugGameInfoManager>()->Text->Text(), HasSubstr("Socket: Connected; Ping: "));
+    EXPECT_THAT(GetPersistentObject<DebugGameInfoManager>()->Text->Text(),
+        AllOf(HasSubstr("Quality: High;"), HasSubstr("Socket: Connected; Ping: ")));
 
     const WorldLabel& state = *LocalPawn()->Owner().At("DebugViews/State").Find<WorldLabel>();
     EXPECT_FALSE(state.IsRunning());

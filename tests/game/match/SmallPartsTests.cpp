@@ -1,5 +1,6 @@
 #include "engine/assets/Assets.h"
 #include "engine/assets/StoredSettings.h"
+#include "engine/graphics/Quality.h"
 #include "game/match/GameSceneFactory.h"
 #include "game/match/SlotMap.h"
 #include "game/match/playfield/Arrangement.h"
@@ -78,6 +79,9 @@ TEST_F(RoundParts, SceneryFollowsTheQuality)
     EXPECT_EQ(shown(), "M");
     quality->SetGlobalQuality(GlobalQuality::High);
     EXPECT_EQ(shown(), "MHS") << "one that has switched itself off comes back";
+    Engine::Get<Quality>().Force(QualityLevel::Low);
+    quality->SetGlobalQuality(GlobalQuality::Mid);
+    EXPECT_EQ(shown(), "L") << "the command line asks for another level than the player";
 }
 
 struct SwitchWatcher final : Component, IScreenDebugListener {

@@ -60,8 +60,9 @@ TEST(KilledProgram, KeepsItsAccountWhereverItsFirstStartEnds)
             "Player Info Notification", "'LoadOrCreateSettings'", "'LoadAllNews'", "'RegisterPauseListener'"}) {
         SCOPED_TRACE(step);
         const TemporaryFolder device;
-        ASSERT_TRUE(RunAndKillAt(device.Path(), step));
-        ASSERT_TRUE(RunAndKillAt(device.Path(), "Total boot time"));
+        const std::string player = device.Path() / "player"; // what is kept beside it goes too
+        ASSERT_TRUE(RunAndKillAt(player, step));
+        ASSERT_TRUE(RunAndKillAt(player, "Total boot time"));
         EXPECT_EQ(Split(Trim(backend.Control("players")), '\n').size(), ++devices) << "a device has had two players";
     }
 }
