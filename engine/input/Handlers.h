@@ -37,6 +37,8 @@ public:
     virtual ~IDragHandler() = default;
     /// At the press, before it is known whether a drag follows.
     virtual void OnPrepareDrag(PointerEvent&) {}
+    /// Whether it also takes a press that came down in its place before it could be touched, and that nothing else holds.
+    virtual bool TakesEarlierPress() const { return false; }
     /// Asked when the drag begins. If not, an ancestor that wants it gets it: a row of cards in a page that scrolls.
     virtual bool WantsDrag(const PointerEvent&) const { return true; }
     virtual void OnBeginDrag(PointerEvent&) {}

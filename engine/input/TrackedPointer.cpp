@@ -5,6 +5,7 @@
 #include "engine/input/Handlers.h"
 
 #include <algorithm>
+#include <functional>
 
 namespace Orbis {
 
@@ -51,6 +52,7 @@ void TrackedPointer::Press()
 {
     State.MayClick = false;
     Release(); // in case the device never told of the last one's end
+    IsDown = true;
     State.PressPosition = State.Position;
     State.PressCamera = HitCamera;
     State.UsesDragThreshold = true;
@@ -60,6 +62,22 @@ void TrackedPointer::Press()
     Dragged = FindHandling<IDragHandler>(State.Hit);
     Tell<IPointerDownHandler>(FindHandling<IPointerDownHandler>(State.Hit), &IPointerDownHandler::OnPointerDown, State);
     Tell<IDragHandler>(Dragged, &IDragHandler::OnPrepareDrag, State);
+}
+
+void TrackedPointer::OfferPress(float dragThreshold)
+{
+    if (!IsDown || Lifted || Clicked || Dragged)
+        return;
+    const Vector2 position = State.Position;
+    const bool isResting = glm::distance(position, State.PressPosition) < dragThreshold;
+    const Vector2 place = isResting ? position : State.PressPosition;
+    const auto takesIt = std::mem_fn(&IDragHandler::TakesEarlierPress);
+    if (!FindHandling<IDragHandler>(Raycaster::TopmostAt(place).Object, takesIt))
+        return;
+    // As if it came down there now, and then moved to where it is.
+    MoveTo(place, dragThreshold);
+    Press();
+    MoveTo(position, dragThreshold);
 }
 
 void TrackedPointer::BeginDrag()
@@ -79,6 +97,7 @@ void TrackedPointer::BeginDrag()
 
 void TrackedPointer::Release()
 {
+    IsDown = false;
     Tell<IPointerUpHandler>(std::exchange(Lifted, nullptr), &IPointerUpHandler::OnPointerUp, State);
     const ObjectRef<SceneObject> clicked = std::exchange(Clicked, nullptr);
     if (State.MayClick && clicked == FindHandling<IPointerClickHandler>(State.Hit))

@@ -15,6 +15,8 @@ public:
     /// Things move under a resting pointer too.
     void LookAgain();
     void Press();
+    /// Gives a press that nobody has to what has appeared where it came down, if that takes it late.
+    void OfferPress(float dragThreshold);
     void Release();
     /// Lets go without a click and leaves all that it was over.
     void Leave();
@@ -26,6 +28,7 @@ private:
     void BeginDrag();
 
     PointerEvent State;
+    bool IsDown = false;
     ObjectRef<Camera> HitCamera;
     std::vector<ObjectRef<SceneObject>> Hovered; // the object hit, then its ancestors
     ObjectRef<SceneObject> Lifted;               // gets the up event

@@ -41,6 +41,7 @@ public:
     void OnAbilityPerformed(int slotNumber, float cooldown) override;
 
 private:
+    void OnStep() override;
     void OnUpdate() override;
     void OnDestroyed() override;
 
@@ -51,6 +52,8 @@ private:
     void SwitchActions(bool enable);
     void RestoreKeysOnCanvas();
     void OnSpectatorModeStarted();
+    void DispatchMovement();
+    void DispatchJump();
     void DispatchCamera();
     Vector3 ReadDirection() const;
 
@@ -67,6 +70,10 @@ private:
     GameInputType InputType = GameInputType::None;
     GameCameraType CameraType = GameCameraType::Fixed;
     bool ReadInputOnUpdate = false;
+    int StepsSinceMovement = 0;
+    int JumpChanges = 0;     // presses and releases that the listeners haven't heard of
+    bool IsJumpHeld = false; // as they have
+    bool HasSteppedSinceJump = true;
 
     Ref<InputAction> MoveAction;
     Ref<InputAction> CameraAction; // these three are null where the mode has no such control

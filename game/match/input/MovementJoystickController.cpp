@@ -1,15 +1,18 @@
 #include "engine/canvas/Rectangle.h"
+#include "engine/input/EventSystem.h"
 #include "engine/input/Handlers.h"
 #include "engine/input/OnScreenControl.h"
 #include "game/Valdor.h"
 
+#include <map>
 #include <optional>
 
 namespace Kwex::Valdor {
 
 namespace {
 
-/// The on-screen stick. Its ring jumps under the finger that comes down in its area; a second finger there counts for nothing.
+/// The on-screen stick. Its ring jumps under the finger that comes down in its area. Of several there it belongs to the one that
+/// moves: a palm may rest beside the thumb, and a thumb that steers keeps it.
 class MovementJoystickController final : public OnScreenControl,
                                          public IPointerDownHandler,
                                          public IPointerUpHandler,
@@ -27,22 +30,54 @@ public:
 
 private:
     void OnPrepareDrag(PointerEvent& event) override { event.UsesDragThreshold = false; }
+    bool TakesEarlierPress() const override { return true; }
 
     void OnPointerDown(PointerEvent& event) override
     {
-        if (Finger)
-            return;
-        Finger = event.Id;
-        StartBackgroundPos = JoystickBackground->AnchoredPosition();
-        StartStickPos = Joystick->AnchoredPosition();
-        JoystickBackground->SetAnchoredPosition(StartBackgroundPos + FromRingCentre(event));
+        Resting[event.Id] = event.Position;
+        if (!IsSteering)
+            PutUnder(event.Id);
     }
 
     void OnDrag(PointerEvent& event) override
     {
-        if (Finger != event.Id)
-            return;
-        const Vector2 touch = FromRingCentre(event);
+        Vector2& start = Resting.try_emplace(event.Id, event.Position).first->second;
+        const bool hasMoved = glm::distance(event.Position, start) >= float(EventSystem::Current()->DragThreshold());
+        if (Finger != event.Id && !IsSteering && hasMoved)
+            PutUnder(event.Id);
+        if (Finger == event.Id) {
+            IsSteering |= hasMoved;
+            Follow(event.Position);
+        } else if (IsSteering) {
+            start = event.Position; // so that no slow drift takes the stick once it is free
+        }
+    }
+
+    void OnPointerUp(PointerEvent& event) override
+    {
+        Resting.erase(event.Id);
+        if (Finger == event.Id)
+            LetGo();
+    }
+
+    void OnDisabled() override
+    {
+        Resting.clear();
+        LetGo();
+    }
+
+    void PutUnder(int finger)
+    {
+        LetGo();
+        Finger = finger;
+        StartBackgroundPos = JoystickBackground->AnchoredPosition();
+        StartStickPos = Joystick->AnchoredPosition();
+        JoystickBackground->SetAnchoredPosition(StartBackgroundPos + FromRingCentre(Resting[finger]));
+    }
+
+    void Follow(Vector2 finger)
+    {
+        const Vector2 touch = FromRingCentre(finger);
         const float reach = glm::length(touch);
         const Vector2 knob = reach > MovementRange ? touch * (MovementRange / reach) : touch;
         if (AnchorFollowsTouch)
@@ -51,23 +86,16 @@ private:
         SendValue(knob / MovementRange);
     }
 
-    void OnPointerUp(PointerEvent& event) override
-    {
-        if (Finger == event.Id)
-            LetGo();
-    }
-
-    void OnDisabled() override { LetGo(); }
-
-    Vector2 FromRingCentre(const PointerEvent& event) const
+    Vector2 FromRingCentre(Vector2 place) const
     {
         const Vector2 centre = (0.5f - JoystickBackground->Pivot()) * JoystickBackground->Size();
-        return JoystickBackground->ScreenToLocal(event.Position).value_or(centre) - centre;
+        return JoystickBackground->ScreenToLocal(place).value_or(centre) - centre;
     }
 
     void LetGo()
     {
         SendValue({0, 0});
+        IsSteering = false;
         if (!std::exchange(Finger, std::nullopt) || !Joystick || !JoystickBackground)
             return;
         JoystickBackground->SetAnchoredPosition(StartBackgroundPos);
@@ -79,7 +107,9 @@ private:
     ObjectRef<Rectangle> JoystickBackground;
     ObjectRef<Rectangle> Joystick;
 
-    std::optional<int> Finger;
+    std::map<int, Vector2> Resting; // the fingers in the area, and where each was when it last rested
+    std::optional<int> Finger;      // the one that has the stick
+    bool IsSteering = false;
     Vector2 StartBackgroundPos{0};
     Vector2 StartStickPos{0};
 };

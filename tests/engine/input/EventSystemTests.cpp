@@ -28,12 +28,14 @@ public:
     void OnPointerEnter(PointerEvent& event) override { Tell("enter", event); }
     void OnPointerExit(PointerEvent& event) override { Tell("exit", event); }
     void OnPrepareDrag(PointerEvent& event) override { event.UsesDragThreshold = UsesThreshold; }
+    bool TakesEarlierPress() const override { return TakesEarlier; }
     void OnBeginDrag(PointerEvent& event) override { Tell("begin", event); }
     void OnDrag(PointerEvent& event) override { Tell("drag", event); }
     void OnEndDrag(PointerEvent& event) override { Tell("end", event); }
 
     std::function<void(const std::string& what, PointerEvent& event)> Tell;
     bool UsesThreshold = true;
+    bool TakesEarlier = false;
 };
 
 class Pointers : public TouchTest {
@@ -150,6 +152,51 @@ TEST_F(Pointers, ABlockerStopsFingersAndGamepadsAndEndsARestingHover)
     blocker.Destroy();
     Await(Hand::Lift(On("Low")));
     EXPECT_EQ(Take(), "exit enter ");
+}
+
+TEST_F(Pointers, WhatAppearsUnderAHeldFingerMayTakeAPressThatNobodyHas)
+{
+    const struct Case {
+        Vector2 Press;
+        Vector2 Place;
+        bool TakesEarlier;
+        const char* Heard;
+    } cases[]{
+        {{200, 200}, {204, 200}, true, "enter down "},
+        {{200, 200}, {300, 200}, true, "enter down begin drag "},
+        {{200, 200}, {700, 600}, true, "enter down exit begin drag "},
+        {{700, 600}, {200, 200}, true, ""},
+        {{200, 200}, {200, 200}, false, ""},
+    };
+    for (const Case& each : cases) {
+        SceneObject& blocker = Block();
+        Pad->TakesEarlier = each.TakesEarlier;
+        Await(Hand::Press(each.Press));
+        Await(Hand::Slide(each.Press, each.Place, 0));
+        EXPECT_EQ(Take(), "");
+        blocker.Destroy();
+        Step(3);
+        EXPECT_EQ(Take(), each.Heard) << each.Press.x << " to " << each.Place.x;
+        Await(Hand::Lift(each.Place));
+        Take();
+    }
+
+    Pad->TakesEarlier = true;
+    SceneObject& button = Block();
+    button.Add<Button>();
+    Await(Hand::Press({200, 200}));
+    Step(2);
+    EXPECT_EQ(Take(), "");
+    button.Destroy();
+    Step(2);
+    EXPECT_EQ(Take(), "enter down ") << "what has gone holds nothing";
+    Await(Hand::Lift({200, 200}));
+    Take();
+
+    Await(Hand::Press(On("Low")));
+    Await(Hand::Slide(On("Low"), {200, 200}));
+    Step(2);
+    EXPECT_EQ(Take(), "enter ") << "the button keeps its press";
 }
 
 TEST_F(Pointers, NavigationPrefersWhatIsInLineAndCanBeSwitchedOff)

@@ -216,6 +216,69 @@ TEST_F(RoundPresentation, StickButtonAndCameraWorkUnderThreeFingers)
     EXPECT_EQ(Hand::PointOf(Hud("Gamepad/MovementJoystick/JoystickBackground")), ring);
 }
 
+TEST_F(RoundPresentation, AThumbThatLayThereBeforeTheControlsSteersAtOnce)
+{
+    Open();
+    const Vector2 stick = Hand::PointOf(Hud("Gamepad/MovementJoystick"));
+    const Vector2 jump = Hand::PointOf(Hud("Gamepad/Actions/Main/JumpButton"));
+    const struct Case {
+        const char* Finger;
+        Vector2 Press;
+        Vector2 Before;
+        Vector2 After;
+        Vector3 DirectionAtOnce;
+        Vector3 DirectionAfter;
+    } cases[]{
+        {"a resting one", stick, stick, stick + Vector2(40, 0), {}, Right},
+        {"one that pushes already", stick, stick + Vector2(0, 40), stick + Vector2(40, 0), Forward, Right},
+        {"one on the jump button", jump, jump, stick, {}, {}},
+        {"one that slides in from there", jump, stick, stick + Vector2(40, 0), {}, {}},
+    };
+    for (const Case& each : cases) {
+        Controls().Disable(true);
+        Await(Hand::Press(each.Press));
+        Await(Hand::Slide(each.Press, each.Before));
+        Heard->Take();
+        Controls().Enable();
+        Step(4);
+        EXPECT_NEAR(glm::distance(Heard->Direction, each.DirectionAtOnce), 0, 0.02) << each.Finger;
+        Await(Hand::Slide(each.Before, each.After));
+        Step(2);
+        EXPECT_NEAR(glm::distance(Heard->Direction, each.DirectionAfter), 0, 0.02) << each.Finger;
+        Await(Hand::Lift(each.After));
+        Step(2);
+        EXPECT_EQ(Heard->Direction, Vector3(0)) << each.Finger;
+        EXPECT_THAT(Heard->Take(), testing::Not(testing::Contains("jump"))) << each.Finger;
+    }
+}
+
+TEST_F(RoundPresentation, OfSeveralFingersTheStickIsTheOnesThatMoves)
+{
+    Open();
+    const Vector2 palm = Hand::PointOf(Hud("Gamepad/MovementJoystick"), {0.2f, 0.2f});
+    const Vector2 thumb = Hand::PointOf(Hud("Gamepad/MovementJoystick"), {0.6f, 0.6f});
+    const auto slide = [&](int finger, Vector2 from, Vector2 way) {
+        Await(Hand::Slide(from, from + way, 0.1, finger));
+        Step(2);
+        return Heard->Direction;
+    };
+    const auto expect = [](Vector3 direction, Vector3 wanted, const char* what) {
+        EXPECT_NEAR(glm::distance(direction, wanted), 0, 0.02) << what;
+    };
+    for (const bool isPalmFirst : {true, false}) {
+        Await(Hand::Press(isPalmFirst ? palm : thumb, isPalmFirst ? 0 : 1));
+        Await(Hand::Press(isPalmFirst ? thumb : palm, isPalmFirst ? 1 : 0));
+        expect(slide(1, thumb, {0, 40}), Forward, "the thumb steers");
+        expect(slide(0, palm, {30, 0}), Forward, "and keeps the stick while the palm rolls");
+        Await(Hand::Lift(thumb, 1));
+        expect(slide(0, palm + Vector2(30, 0), {2, 0}), {}, "the palm still only rests");
+        Await(Hand::Press(thumb, 1));
+        expect(slide(1, thumb, {40, 0}), Right, "the thumb comes back");
+        Await(Hand::Lift(thumb, 1));
+        Await(Hand::Lift(palm, 0));
+    }
+}
+
 TEST_F(RoundPresentation, AnAbilityBlocksItselfForLongAndTheOtherBriefly)
 {
     Open();

@@ -108,6 +108,52 @@ TEST_P(Feel, HoldingJumpsHigherAndDivingFurther)
     EXPECT_GE(dive.Length, held.Length + 1.5);
 }
 
+TEST_P(Feel, InSlowFramesEachTapCountsOnce)
+{
+    Begin();
+    Engine::Get<Quality>().FrameCap = 8;
+    const auto tap = [] {
+        Hold(Control::Space);
+        LetGo(Control::Space);
+    };
+    tap();
+    float height = 0;
+    Play(1.5, [&] { height = std::max(height, PlaceOf(*Pawn).y); });
+    EXPECT_NEAR(height, 1.2, 0.2);
+    EXPECT_EQ(StateOf(*Pawn), "Idle");
+
+    for (const int framesBetween : {0, 1, 2}) {
+        tap();
+        Play(framesBetween * FrameSeconds());
+        tap();
+        Play(2 * FrameSeconds());
+        EXPECT_EQ(MoveOf(*Pawn), "Dive") << framesBetween;
+        Play(1.5);
+    }
+}
+
+TEST_P(Feel, ALandingBrakesNoLongerInSlowFrames)
+{
+    Begin();
+    const auto run = [&](int framesPerSecond) {
+        Engine::Get<Quality>().FrameCap = framesPerSecond;
+        Pawn->MovementController->SetPosition({0, 0.05f, -30}, NoRotation);
+        Hold(Control::W);
+        Play(1);
+        const float start = PlaceOf(*Pawn).z;
+        for (int jump = 0; jump < 3; jump++) {
+            Hold(Control::Space);
+            Play(0.25);
+            LetGo(Control::Space);
+            Play(1);
+        }
+        LetGo(Control::W);
+        Play(1);
+        return PlaceOf(*Pawn).z - start;
+    };
+    EXPECT_NEAR(run(8), run(32), 1);
+}
+
 TEST_P(Feel, AJumpCountsJustPastAnEdgeAndIsADiveAfterThat)
 {
     Begin();
