@@ -3,6 +3,8 @@
 #include "engine/graphics/Gl.h"
 #include "engine/graphics/Picture.h"
 
+#include <algorithm>
+
 namespace Orbis {
 
 void Surface::Bind() const
@@ -22,8 +24,10 @@ Picture Surface::Read() const
 void Framebuffer::Attach(GpuName& buffer, unsigned format, unsigned place) const
 {
     glBindRenderbuffer(GL_RENDERBUFFER, buffer.Create());
-    const int samples = Present.Samples > 1 ? Present.Samples : 0;
-    glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, format, Present.Width, Present.Height);
+    GLint most = 0; // weak drivers have fewer than the standard promises, or none
+    glGetIntegerv(GL_MAX_SAMPLES, &most);
+    const int samples = std::min(Present.Samples, most);
+    glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples > 1 ? samples : 0, format, Present.Width, Present.Height);
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, *buffer);
 }
 

@@ -5,6 +5,7 @@
 #include "engine/host/Engine.h"
 
 #include <SDL2/SDL_syswm.h>
+#include <fmt/format.h>
 
 #include <csignal>
 #include <cstdlib>
@@ -36,9 +37,19 @@ static struct sigaction Former;   // what answered to a crash before
     TellAndEnd();
 }
 
+/// The usual answer ends the program, be it only that somebody asked for the clipboard and was gone before the text came.
+static int OnRefusal(Display* display, XErrorEvent* refusal)
+{
+    char reason[100];
+    XGetErrorText(display, refusal->error_code, reason, sizeof reason);
+    Console::Warning(fmt::format("The display refused request {}.{}: {}", refusal->request_code, refusal->minor_code, reason));
+    return 0;
+}
+
 void Watch()
 {
     XSetIOErrorHandler([](Display*) -> int { EndProgram(); });
+    XSetErrorHandler(&OnRefusal);
     std::signal(SIGPIPE, [](int) {}); // programs that we start would inherit SIG_IGN
 }
 

@@ -19,6 +19,8 @@ public:
 
     /// A window of the screen's size. Throws an Error that says in one sentence what is missing.
     void Open(const std::string& title);
+    /// Before its first picture: fills the desktop where it would reach beyond that.
+    void FitDesktop();
     /// A context alone, for pictures where there is no display.
     void OpenUnseen();
 
@@ -69,6 +71,7 @@ private:
     bool WasReset = false;
     bool IsUnseen = false;
     bool Minimised = false;
+    bool WasMaximised = false; // before it became full screen
     bool DrawsInSoftware = false;
     bool IsShowDue = false;
 };

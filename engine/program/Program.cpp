@@ -99,6 +99,8 @@ void Program::SetUpScreen()
         Options.After = Options.After.value_or(TimeBeforeAPicture);
     } else if (!Options.Headless) {
         Engine::Get<Window>().Open(Name());
+        if (!Options.Size)
+            Engine::Get<Window>().FitDesktop();
         Engine::Get<Audio>().UseDefaultDevice();
     }
 }

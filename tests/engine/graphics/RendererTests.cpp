@@ -1,5 +1,6 @@
 #include "engine/assets/Templates.h"
 #include "engine/graphics/Camera.h"
+#include "engine/graphics/Framebuffer.h"
 #include "engine/graphics/Quality.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/graphics/SortingGroup.h"
@@ -7,6 +8,7 @@
 #include "engine/platform/Window.h"
 #include "tests/support/PictureTest.h"
 
+#include <GLES3/gl3.h>
 #include <SDL2/SDL.h>
 #include <glm/ext/matrix_transform.hpp>
 
@@ -381,6 +383,15 @@ TEST_F(Drawing, ShadowsFallAwayFromTheSunAtEveryQuality)
     body.CastsShadow = true;
     Engine::Get<Quality>().SetPreset({.ShadowSize = 0});
     EXPECT_NEAR(shade(), 0, 3);
+}
+
+TEST_F(Drawing, ADeviceWithFewerSamplesThanAskedForGivesThese)
+{
+    Framebuffer film;
+    film.Prepare({.Width = 100, .Height = 100, .Samples = 1000}).Bind();
+    int samples = 0;
+    glGetIntegerv(GL_SAMPLES, &samples);
+    EXPECT_GT(samples, 1);
 }
 
 TEST_F(Drawing, ALostDisplayIsTakenUpAgainWithAllThatWasOnIt)

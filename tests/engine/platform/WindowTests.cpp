@@ -56,6 +56,23 @@ TEST_F(Windows, MinimisingPausesAndLosingTheFocusDoesNot)
     EXPECT_GT(Clock::Current().GameTime(), before);
 }
 
+TEST_F(Windows, AMaximisedOneStaysMinimisedThoughToldThatItIsMaximised)
+{
+    RunFrames(1);
+    SDL_Window* const handle = SDL_GL_GetCurrentWindow();
+    Send(SDL_WINDOWEVENT_MINIMIZED);
+    RunFrames(1);
+    SDL_HideWindow(handle);
+    Send(SDL_WINDOWEVENT_MAXIMIZED);
+    RunFrames(2);
+    EXPECT_TRUE(Shown.IsMinimised());
+    EXPECT_TRUE(SDL_GetWindowFlags(handle) & SDL_WINDOW_HIDDEN);
+
+    Shown.Raise();
+    RunFrames(1);
+    EXPECT_FALSE(Shown.IsMinimised());
+}
+
 TEST_F(Windows, FramesComeNoFasterThanTheCapUntilTheWindowIsClosed)
 {
     const TimeSpan before = Clock::Current().RealTime();

@@ -1,5 +1,6 @@
 #include "engine/assets/StoredSettings.h"
 #include "engine/graphics/Renderer.h"
+#include "engine/platform/Clipboard.h"
 #include "engine/platform/DisplayConnection.h"
 #include "engine/platform/Screen.h"
 #include "engine/platform/Window.h"
@@ -7,6 +8,7 @@
 #include "tests/support/EngineTest.h"
 
 #include <SDL2/SDL.h>
+#include <X11/Xlib.h>
 #include <fmt/format.h>
 #include <sys/prctl.h>
 #include <sys/wait.h>
@@ -60,6 +62,8 @@ public:
         const std::string file = ReadFile(Folder.Path() / "Xvfb_screen0");
         const auto* const screen = reinterpret_cast<const std::uint8_t*>(file.data() + file.size()) - Size.x * Size.y * 4;
         const Vector2Int margin = (Size - Vector2Int(picture.Width(), picture.Height())) / 2;
+        if (std::min(margin.x, margin.y) < 0)
+            return false;
         for (int y = 0; y < picture.Height(); y++)
             for (int x = 0; x < picture.Width(); x++) {
                 const std::uint8_t* const pixel = screen + ((Size.y - 1 - margin.y - y) * Size.x + margin.x + x) * 4;
@@ -75,17 +79,40 @@ private:
     pid_t Process = 0;
 };
 
-class Outage : public EngineTest {
+/// A window at a server of its own, with a picture in it. Needs a process of its own, as the first window settles which window system
+/// all others use.
+class AtADisplay : public EngineTest {
+protected:
+    AtADisplay() { SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "x11", SDL_HINT_OVERRIDE); }
+    ~AtADisplay() override { EndEngine(); } // before the server, or the window would miss it
+
+    void OpenWindow(Vector2Int size = {320, 320})
+    {
+        Engine::Get<Screen>().Resize(size.x, size.y);
+        Engine::Get<Window>().Open("Test");
+        Engine::Get<Window>().FitDesktop();
+        Build(R"({"components": [{"_t": "Camera", "IsOrthographic": true, "OrthographicSize": 1, "BackgroundColour": "#FFF3DC"}],
+            "children": [{"position": [0, 0, 1], "components": [{"_t": "SpriteRenderer", "Sprite": "toys/coin@64"}]}]})");
+        ASSERT_TRUE(RunUntil([&] { return Server.Shows(Engine::Get<Renderer>().TakePicture()); })) << "Something else is shown.";
+    }
+
+    static bool RunUntil(const std::function<bool()>& condition)
+    {
+        const TimeSpan latest = Clock::Current().RealTime() + Patience;
+        bool holds = false;
+        RunWindowUntil([&] { return (holds = condition()) || Clock::Current().RealTime() > latest; });
+        return holds;
+    }
+
+    DisplayServer Server;
+};
+
+class Outage : public AtADisplay {
 public:
     void TestBody() override
     {
         ASSERT_NO_FATAL_FAILURE(Server.Start());
-        SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "x11", SDL_HINT_OVERRIDE);
-        Engine::Get<Screen>().Resize(320, 320);
-        Engine::Get<Window>().Open("Outage");
-        Build(R"({"components": [{"_t": "Camera", "IsOrthographic": true, "OrthographicSize": 1, "BackgroundColour": "#FFF3DC"}],
-            "children": [{"position": [0, 0, 1], "components": [{"_t": "SpriteRenderer", "Sprite": "toys/coin@64"}]}]})");
-        RunWindowUntil([&] { return Server.Shows(Engine::Get<Renderer>().TakePicture()); });
+        ASSERT_NO_FATAL_FAILURE(OpenWindow());
         StoredSettings::Current().SetInt("Kept", 7);
 
         Server.Stop();
@@ -95,12 +122,10 @@ public:
     }
 
     bool IsInMidFrame = false;
-    DisplayServer Server;
 };
 
 class DisplayLossDeathTest : public testing::TestWithParam<bool> {};
 
-// In a process of its own, as the first window settles which window system all others use.
 TEST_P(DisplayLossDeathTest, TheGameEndsWithOneSentenceAndWhatItStoredIsWhole)
 {
     GTEST_FLAG_SET(death_test_style, "threadsafe");
@@ -123,6 +148,60 @@ TEST_P(DisplayLossDeathTest, TheGameEndsWithOneSentenceAndWhatItStoredIsWhole)
     EXPECT_EQ(kept, 7);
 }
 
+class SrgbWindow : public AtADisplay {
+public:
+    void TestBody() override
+    {
+        ASSERT_NO_FATAL_FAILURE(Server.Start());
+        SDL_InitSubSystem(SDL_INIT_VIDEO); // which forgets all attributes
+        SDL_GL_SetAttribute(SDL_GL_FRAMEBUFFER_SRGB_CAPABLE, 1);
+        OpenWindow();
+    }
+};
+
+class ClipboardOnASmallScreen : public AtADisplay {
+public:
+    void TestBody() override
+    {
+        ASSERT_NO_FATAL_FAILURE(Server.Start());
+        ASSERT_NO_FATAL_FAILURE(OpenWindow(DisplayServer::Size * 2));
+        Engine::Get<Clipboard>().SetText("AB12");
+        EXPECT_TRUE(RunUntil([&] {
+            AskForClipboardAndLeave();
+            return testing::Value(Log.Lines(), testing::Contains(testing::HasSubstr("BadWindow")));
+        }));
+    }
+
+private:
+    static void AskForClipboardAndLeave()
+    {
+        Display* const other = XOpenDisplay(nullptr);
+        const ::Window asking = XCreateSimpleWindow(other, DefaultRootWindow(other), 0, 0, 1, 1, 0, 0, 0);
+        const Atom text = XInternAtom(other, "UTF8_STRING", False);
+        XConvertSelection(other, XInternAtom(other, "CLIPBOARD", False), text, text, asking, CurrentTime);
+        XCloseDisplay(other);
+    }
+};
+
+template <class Test>
+void PlayToTheEnd()
+{
+    Test().TestBody();
+    std::exit(testing::Test::HasFailure());
+}
+
+TEST(DisplayDeathTest, ColoursAreTheSameInAWindowThatIsSrgb)
+{
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
+    EXPECT_EXIT(PlayToTheEnd<SrgbWindow>(), testing::ExitedWithCode(0), "");
+}
+
+TEST(DisplayDeathTest, AWindowFitsTheScreenAndOutlivesWhoeverAsksForTheClipboardAndIsGone)
+{
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
+    EXPECT_EXIT(PlayToTheEnd<ClipboardOnASmallScreen>(), testing::ExitedWithCode(0), "");
+}
+
 /// As a driver does that is waiting for an answer when the server goes.
 void CrashInTheDriver(bool isDisplayLost)
 {
@@ -141,7 +220,7 @@ TEST(DriverCrashDeathTest, OnlyALostDisplayExplainsIt)
     EXPECT_EXIT(CrashInTheDriver(false), testing::KilledBySignal(SIGSEGV), "^$");
 }
 
-INSTANTIATE_TEST_SUITE_P(BetweenFramesAndInOne, DisplayLossDeathTest, testing::Bool());
+INSTANTIATE_TEST_SUITE_P(BetweenFramesAndInOne, DisplayLossDeathTest, testing::Values(false, true));
 
 } // namespace
 } // namespace Orbis
