@@ -6,6 +6,7 @@
 #include "engine/text/Label.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/MainButton.h"
+#include "framework/scenes/loading/LoadingManager.h"
 #include "game/domain/player/PlayerParts.h"
 #include "game/screens/home/HomeScene.h"
 #include "game/screens/matchmodes/MatchModesScene.h"
@@ -191,6 +192,28 @@ TEST_F(Home, AnInvitationIsAnsweredByKeyToo)
         EXPECT_EQ(Screens(), "Home");
     }
     EXPECT_EQ(Backend.Calls("PartyPlayerReady"), 0);
+}
+
+TEST_F(Home, BackAnswersAnInvitationBeforeTheScreenThatComesInBelowIt)
+{
+    Popups().Show(MakeRef<InvitePartyPopup>(
+        Guid::Parse(Backend.Control("player Lia Id")).value(), TextKey::friends_invite_party_popup_message, "ABC234"));
+    StepUntil([] { return !Popups().Queue().empty(); });
+    Navigation().OpenOverlay(MakeRef<QuitGameModalSceneData>()).Forget();
+    AwaitScreen<QuitGameModalScene>();
+    StepFor(1.5);
+    const Ref<LoadingKey> loading = GetManager<LoadingManager>()->Show();
+    const auto pushBack = [] {
+        Await(Hand::Push(Control::Escape));
+        StepFor(1);
+        return Popups().Queue().size();
+    };
+    EXPECT_EQ(pushBack(), 1);
+    loading->Hide();
+    EXPECT_EQ(pushBack(), 0);
+    EXPECT_EQ(Screens(), "Home +");
+    pushBack();
+    EXPECT_EQ(Screens(), "Home");
 }
 
 TEST_F(Home, HidingAPopupThatIsClosingOrNotThereCostsNoOther)

@@ -68,7 +68,7 @@ void OnboardingFlowController::UpdateStepView()
     BackManager& back = *GetManager<BackManager>();
     back.Unregister(*this);
     if (step.RaycastsBlocked)
-        back.Register(*this);
+        back.Register(*this, Canvas);
 }
 
 void OnboardingFlowController::LeadKeysTo(ObjectRef<SceneObject> button)
