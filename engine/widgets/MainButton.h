@@ -1,13 +1,11 @@
 #pragma once
-#include "engine/base/TimeSpan.h"
+#include "engine/input/Handlers.h"
 #include "engine/objects/Component.h"
-
-#include <optional>
 
 namespace Orbis {
 
 /// Beside the button that a screen is there for: keys stand for a tap on it, as `EventSystem` says.
-class MainButton final : public Component {
+class MainButton final : public Component, public IPointerDownHandler {
 public:
     /// A press that begins sooner after the button has come within reach was meant for what was there before.
     static constexpr double RestSeconds = 0.5;
@@ -19,11 +17,16 @@ public:
     /// Does nothing where a finger couldn't, or only just could.
     void Tap();
 
+    void OnPointerDown(PointerEvent& event) override;
+
 private:
     void OnUpdate() override;
-    void OnDisabled() override { ReachableSince.reset(); }
+    void OnDisabled() override { SecondsInReach = 0; }
+    bool Admits();
 
-    std::optional<TimeSpan> ReachableSince;
+    /// For what wants to be read: whoever hammers keys, or taps this place, must pause for so long before a press counts.
+    bool WantsPause = false;
+    double SecondsInReach = 0;
 };
 
 } // namespace Orbis

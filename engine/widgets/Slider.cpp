@@ -2,6 +2,7 @@
 
 #include "engine/base/TypeBuilder.h"
 #include "engine/canvas/Rectangle.h"
+#include "engine/widgets/ScrollView.h"
 
 #include <algorithm>
 
@@ -73,8 +74,22 @@ void Slider::OnPointerDown(PointerEvent& event)
     // Taking hold of the handle doesn't move it; a press beside it does.
     const bool isOnHandle = Handle && Handle->ContainsScreenPoint(event.Position);
     Grip = isOnHandle ? *share - InverseLerp(Lowest, Highest, Current) : 0;
-    if (!isOnHandle)
+    if (!isOnHandle && event.Id == MouseId)
         OnDrag(event);
+}
+
+void Slider::OnPrepareDrag(PointerEvent& event)
+{
+    if (event.Id == MouseId)
+        event.UsesDragThreshold = false;
+    else if (const ObjectRef<ScrollView> page = ScrollView::Around(Owner()))
+        page->OnPrepareDrag(event); // the finger stops it here too
+}
+
+bool Slider::WantsDrag(const PointerEvent& event) const
+{
+    const Vector2 way = glm::abs(event.Position - event.PressPosition);
+    return event.Id == MouseId || way.x > way.y;
 }
 
 void Slider::OnDrag(PointerEvent& event)
@@ -89,8 +104,12 @@ void Slider::OnPointerUp(PointerEvent& event)
     Selectable::OnPointerUp(event);
     if (Holder != event.Id)
         return;
+    const bool isStillFinger = event.Id != MouseId && !event.IsDragging;
+    if (isStillFinger && event.MayClick)
+        OnDrag(event);
     Holder.reset();
-    NotifyRelease();
+    if (!isStillFinger || event.MayClick) // otherwise it scrolls the page, or has only stopped it
+        NotifyRelease();
 }
 
 bool Slider::OnMove(Vector2 direction)

@@ -7,7 +7,8 @@ namespace Orbis {
 class Rectangle;
 
 /// A value in a range, from left to right. It moves the horizontal anchors of `Fill` and `Handle` within their parents;
-/// the handle's parent is the track that a finger slides along.
+/// the handle's parent is the track that a finger slides along. The mouse sets the value as it presses; a finger only by a
+/// drag to the side or as it lifts, since it may have come to scroll the page.
 class Slider : public Selectable, public IDragHandler {
 public:
     static void Describe(TypeBuilder<Slider>& type);
@@ -28,7 +29,8 @@ public:
 
     void OnPointerDown(PointerEvent& event) override;
     void OnPointerUp(PointerEvent& event) override;
-    void OnPrepareDrag(PointerEvent& event) override { event.UsesDragThreshold = false; }
+    void OnPrepareDrag(PointerEvent& event) override;
+    bool WantsDrag(const PointerEvent& event) const override;
     void OnDrag(PointerEvent& event) override;
     bool OnMove(Vector2 direction) override;
 

@@ -1,5 +1,6 @@
 #include "framework/application/BackManager.h"
 
+#include "engine/canvas/Canvas.h"
 #include "engine/input/InputAction.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/tasks/Clock.h"
@@ -26,23 +27,28 @@ BackManager& BackManager::Init()
     return *this;
 }
 
-void BackManager::Register(IBackListener& listener)
+void BackManager::Register(IBackListener& listener, ObjectRef<Canvas> canvas)
 {
-    std::erase_if(BackListeners, IsDestroyed<IBackListener>);
-    BackListeners.emplace_back(&listener);
+    std::erase_if(BackListeners, [](const Entry& entry) { return IsDestroyed(entry.Listener); });
+    BackListeners.push_back({Ref(&listener), std::move(canvas)});
 }
 
 void BackManager::Unregister(const IBackListener& listener)
 {
-    const auto found = std::ranges::find(BackListeners, &listener, &Ref<IBackListener>::Get);
+    const auto found = std::ranges::find(BackListeners, &listener, [](const Entry& entry) { return entry.Listener.Get(); });
     if (found != BackListeners.end())
         BackListeners.erase(found);
 }
 
 Ref<IBackListener> BackManager::Topmost() const
 {
-    const auto found = std::find_if_not(BackListeners.rbegin(), BackListeners.rend(), IsDestroyed<IBackListener>);
-    return found == BackListeners.rend() ? nullptr : *found;
+    const auto placeOf
+        = [](const Entry& entry) { return entry.Canvas ? std::optional(entry.Canvas->EffectiveSorting()) : std::nullopt; };
+    const Entry* topmost = nullptr;
+    for (const Entry& entry : BackListeners)
+        if (!IsDestroyed(entry.Listener) && (!topmost || placeOf(entry) >= placeOf(*topmost)))
+            topmost = &entry;
+    return topmost ? topmost->Listener : nullptr;
 }
 
 void BackManager::OnDestroyed()

@@ -4,6 +4,7 @@
 #include "engine/assets/Scenes.h"
 #include "engine/base/Checked.h"
 #include "engine/base/Finally.h"
+#include "engine/canvas/Canvas.h"
 #include "engine/host/Engine.h"
 #include "engine/input/EventSystem.h"
 #include "engine/tasks/Tasks.h"
@@ -127,10 +128,10 @@ Ref<ISkipPauseKey> BaseApplication::SkipPause(std::source_location caller)
     return Pauses.Skip(caller);
 }
 
-void BaseApplication::GiveBackKey(IBackListener& listener)
+void BaseApplication::GiveBackKey(IBackListener& listener, Canvas& canvas)
 {
     if (const auto back = Owner().FindBelow<BackManager>()) // it comes after the services
-        back->Register(listener);
+        back->Register(listener, canvas);
 }
 
 void BaseApplication::OnPaused(bool isPaused)

@@ -116,7 +116,7 @@ public:
     void OnBackClick() override {}
 
     SceneObject& Home() final { return Owner(); }
-    void GiveBackKey(IBackListener& listener) final;
+    void GiveBackKey(IBackListener& listener, Canvas& canvas) final;
     void OnLinkOpened(const std::string& link) final { AbsoluteUrl = link; }
 
     // The scene manager waits for each of these.

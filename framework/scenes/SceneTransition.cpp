@@ -222,7 +222,7 @@ void SceneManager::GiveBackKeyTo(const Ref<BaseScene>& scene)
         Back->Unregister(*BackKeyOwner);
     BackKeyOwner = scene;
     if (scene)
-        Back->Register(*scene);
+        Back->Register(*scene, scene->GetCanvas());
 }
 
 /// Timed by the machine's clock: the engine's stands still while a hook works.

@@ -2,6 +2,7 @@
 
 #include "engine/assets/Scenes.h"
 #include "engine/assets/Templates.h"
+#include "engine/canvas/Canvas.h"
 #include "engine/tasks/Tasks.h"
 #include "engine/text/Lettering.h"
 #include "engine/widgets/Button.h"
@@ -29,7 +30,7 @@ void PhoneSheet::OnCreated()
     for (const ObjectRef<Button>& button : Owner().FindAllBelow<Button>(Inactive::Include))
         button->Clicked.Subscribe(*this, [this, name = button->OwnerName()] { Answer(name); });
     if (const auto application = Scenes::Current().Find<IHostedApplication>(); application && TakesBackKey)
-        application->GiveBackKey(*this);
+        application->GiveBackKey(*this, *Owner().Find<Canvas>());
 }
 
 Task<std::string> PhoneSheet::NextAnswer()

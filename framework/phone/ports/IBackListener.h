@@ -2,7 +2,7 @@
 
 namespace Kwex::Tamber {
 
-/// Answers the back key while it is the newest on the BackManager's list.
+/// Answers the back key while it lies topmost of those on the BackManager's list.
 class IBackListener {
 public:
     virtual ~IBackListener() = default;

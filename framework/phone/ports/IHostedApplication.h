@@ -3,8 +3,9 @@
 #include "framework/Tamber.h"
 
 namespace Orbis {
+class Canvas;
 class SceneObject;
-}
+} // namespace Orbis
 
 namespace Kwex::Tamber {
 
@@ -20,8 +21,8 @@ public:
     /// What hangs below it goes with the application.
     virtual SceneObject& Home() = 0;
 
-    /// Presses of the back key go to the listener, until it is destroyed.
-    virtual void GiveBackKey(IBackListener& listener) = 0;
+    /// Presses of the back key go to the listener, until it is destroyed or something lies above its canvas.
+    virtual void GiveBackKey(IBackListener& listener, Canvas& canvas) = 0;
 
     virtual void OnLinkOpened(const std::string& link) = 0;
 };

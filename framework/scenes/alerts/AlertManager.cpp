@@ -46,13 +46,14 @@ BaseAlertController& AlertManager::CreateAlert(
 
     // On the screens' own layer, or no order would bring it above them; and before the camera that shows the screen.
     Camera& camera = Common->MainCamera->IsRunning() ? *Common->MainCamera : *Camera::First();
-    AddKwexCanvas(holder, camera, sortingOrder, Common->CanvasSize).SetSortingLayer(SortingLayer::UI);
+    Canvas& canvas = AddKwexCanvas(holder, camera, sortingOrder, Common->CanvasSize);
+    canvas.SetSortingLayer(SortingLayer::UI);
 
     BaseAlertController& alert = *Clone(prefab, &holder).Find<BaseAlertController>();
     alert.Manager = *this;
     alert.CanvasObject = holder;
     alert.OnBack = std::move(backCallback);
-    Common->Back->Register(alert);
+    Common->Back->Register(alert, canvas);
     return alert;
 }
 

@@ -19,6 +19,8 @@ public:
     virtual void Show(std::function<void()> onShowComplete) = 0;
     virtual void Hide() = 0;
 
+    ObjectRef<Orbis::Canvas> DrawnOn() const { return Canvas; }
+
 protected:
     ObjectRef<Orbis::Canvas> Canvas;
 };

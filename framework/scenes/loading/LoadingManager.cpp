@@ -35,7 +35,7 @@ LoadingManager& LoadingManager::Init(BackManager& backManager)
 Ref<LoadingKey> LoadingManager::Show(Callback onShowComplete)
 {
     const auto key = MakeRef<LoadingKey>(*this);
-    Back->Register(*key);
+    Back->Register(*key, LoadingController->DrawnOn());
     Keys.push_back(key);
     if (onShowComplete)
         WaitingForShown.push_back([key, onShowComplete] { onShowComplete(key); });

@@ -289,7 +289,9 @@ Routine HomeScene::KeepPointing()
 
 void HomeScene::OnBackClick()
 {
-    if (!BlockInputAndOverlays)
+    if (BlockInputAndOverlays)
+        PartyController<PartyReadyController>().CancelByKey();
+    else
         OpenOverlay(MakeRef<QuitGameModalSceneData>(), /*withVisibleOverlay=*/false);
 }
 

@@ -2,6 +2,8 @@
 
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Rectangle.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/widgets/MainButton.h"
 #include "framework/application/Lookups.h"
 #include "framework/assets/AddressablesManager.h"
 #include "framework/logging/Log.h"
@@ -82,6 +84,11 @@ void BaseLumoRoadItemController::SetIndicatorPosition(LumoPointsIndicatorControl
     indicator.Owner().SetParent(&*IndicatorParent);
     const float barWidth = Rectangle::Require(View->ProgressFill->Owner()).Size().x;
     Rectangle::Require(indicator.Owner()).SetAnchoredPosition({barWidth * (ProgressValue - 0.5f), -IndicatorBelowBar});
+}
+
+void BaseLumoRoadItemController::LeadKeysTo(int level) const
+{
+    Button->Owner().Find<MainButton>()->SetEnabled(ShownLevel == level);
 }
 
 Task<> BaseLumoRoadItemController::CollectClick(int levelNumber)

@@ -25,6 +25,9 @@ public:
     void SetIndicatorPosition(LumoPointsIndicatorController& indicator);
     void TakeDown();
 
+    /// Keys collect it while it shows this level.
+    void LeadKeysTo(int level) const;
+
     ObjectRef<ButtonController> Button;
     ObjectRef<LumoRoadItemView> View;
 

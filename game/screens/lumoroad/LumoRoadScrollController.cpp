@@ -8,6 +8,7 @@
 #include "game/domain/road/TrackLevels.h"
 #include "game/screens/lumoroad/LumoPointsIndicatorController.h"
 #include "game/screens/lumoroad/LumoRoadItemController.h"
+#include "game/screens/lumoroad/LumoRoadItemView.h"
 #include "game/screens/lumoroad/LumoRoadView.h"
 #include "game/screens/onboarding/OnboardingController.h"
 #include "game/services/account/IAccountService.h"
@@ -25,6 +26,11 @@ static constexpr float LoopItemRightMargin = 80;
 static Ref<PlayerProgress> RoadProgress()
 {
     return GetService<IAccountService>()->PlayerLocal()->Level;
+}
+
+static int FirstRewardOf(const PlayerProgress& progress)
+{
+    return progress.HasUnlockedRewards() ? std::ranges::min(progress.UnlockedRewards) : 0;
 }
 
 void LumoRoadScrollController::Describe(TypeBuilder<LumoRoadScrollController>& type)
@@ -45,6 +51,7 @@ void LumoRoadScrollController::Init(Ref<ILumoRoadService> service)
 {
     LumoRoadService = std::move(service);
     Levels = LumoRoadService->TrackLevels()->Levels;
+    NextReward = FirstRewardOf(*RoadProgress());
     List->ContentEndMargin = LoopItemTemplate->Find<Rectangle>()->SizeDelta().x + LoopItemRightMargin;
     List->Initialize(ObjectRef(*this));
     StartRoutine(InitializeAsync());
@@ -54,6 +61,7 @@ Routine LumoRoadScrollController::InitializeAsync()
 {
     co_await NextFrame(); // until then the canvas doesn't know the window's shape
     SetUpScrollPosition();
+    GetService<IAccountService>()->RegisterListener(Ref(this));
     co_await Seconds(SecondsUntilCellsStand);
     if (const auto item = FirstWaitingItem()) {
         const RewardToRedeem reward{item->Button, item->View->PartsToHighlight(), PipkoHand};
@@ -63,8 +71,7 @@ Routine LumoRoadScrollController::InitializeAsync()
 
 void LumoRoadScrollController::SetUpScrollPosition()
 {
-    const Ref<PlayerProgress> progress = RoadProgress();
-    SnapToLevel(progress->HasUnlockedRewards() ? std::ranges::min(progress->UnlockedRewards) : progress->CurrentLevel);
+    SnapToLevel(NextReward > 0 ? NextReward : RoadProgress()->CurrentLevel);
     List->View().Scrolled.Subscribe(*this, [this](Vector2 position) { ScrollValueChanged(position); });
     ScrollValueChanged(List->View().Position());
 }
@@ -79,6 +86,7 @@ void LumoRoadScrollController::SetCell(SceneObject& cell, int index)
     SlotItemController& item = *cell.Find<SlotItemController>();
     item.Init(level, state, progress->GetLevelProgress(level.Number), progress->HasRewardForLevel(level.Number), isLast,
         LumoRoadService);
+    item.LeadKeysTo(NextReward);
     if (!isLast && state == LevelState::InProgress)
         AddIndicator(item);
     if (isLast && !LoopItem)
@@ -114,8 +122,20 @@ void LumoRoadScrollController::CreateLoopItem()
     LoopItem = item.Find<LoopItemController>();
     LoopItem->Init(
         level, state, progress->GetLevelProgress(level.Number), progress->HasRewardForLevel(level.Number), LumoRoadService);
+    LoopItem->LeadKeysTo(NextReward);
     if (state == LevelState::InProgress)
         AddIndicator(*LoopItem);
+}
+
+void LumoRoadScrollController::OnPlayerUpdated(const Ref<IPlayerLocal>& player)
+{
+    const int next = FirstRewardOf(*player->Level);
+    if (std::exchange(NextReward, next) == next)
+        return;
+    for (const auto& item : List->Owner().FindAllBelow<BaseLumoRoadItemController>())
+        item->LeadKeysTo(next);
+    if (next > 0)
+        ScrollToLevel(next);
 }
 
 void LumoRoadScrollController::AddIndicator(BaseLumoRoadItemController& item) const
@@ -156,13 +176,11 @@ void LumoRoadScrollController::HideSideIndicator()
 
 ObjectRef<BaseLumoRoadItemController> LumoRoadScrollController::FirstWaitingItem() const
 {
-    const Ref<PlayerProgress> progress = RoadProgress();
-    if (!progress->HasUnlockedRewards())
+    if (NextReward == 0)
         return nullptr;
-    const int least = std::ranges::min(progress->UnlockedRewards);
-    if (least >= GetItemCount())
+    if (NextReward >= GetItemCount())
         return LoopItem;
-    const ObjectRef<SceneObject> cell = List->CellOf(least - 1);
+    const ObjectRef<SceneObject> cell = List->CellOf(NextReward - 1);
     return cell ? cell->Find<BaseLumoRoadItemController>() : nullptr;
 }
 
@@ -180,6 +198,7 @@ Task<> LumoRoadScrollController::HoldStillDuring(Task<> tutorial)
 void LumoRoadScrollController::TakeDown()
 {
     StopAllRoutines();
+    GetService<IAccountService>()->RemoveListener(Ref(this));
     List->StopMovement();
     List->View().Scrolled.Unsubscribe(*this);
     HideSideIndicator();

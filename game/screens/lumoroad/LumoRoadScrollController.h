@@ -5,6 +5,7 @@
 #include "engine/tasks/Task.h"
 #include "engine/widgets/RecyclingList.h"
 #include "game/Valdor.h"
+#include "game/services/account/IAccountService.h"
 
 namespace Kwex::Valdor {
 
@@ -17,7 +18,7 @@ class LumoRoadView;
 class OnboardingPointerView;
 
 /// Fills the road's list with the levels, puts the loop item at its end, and points the way back to the player's level.
-class LumoRoadScrollController final : public Component, public IListSource {
+class LumoRoadScrollController final : public Component, public IListSource, public IPlayerUpdateListener {
 public:
     static void Describe(TypeBuilder<LumoRoadScrollController>& type);
 
@@ -31,6 +32,9 @@ public:
     int GetItemCount() const override { return int(Levels.size()); }
     void SetCell(SceneObject& cell, int index) override;
     void TakeDownCell(SceneObject& cell) override;
+
+    /// Once a reward has been collected, the road goes on to the next.
+    void OnPlayerUpdated(const Ref<IPlayerLocal>& player) override;
 
     // For the tutorial of the first reward.
 
@@ -60,6 +64,7 @@ private:
 
     Ref<ILumoRoadService> LumoRoadService;
     std::vector<Ref<Level>> Levels;
+    int NextReward = 0; // the lowest level whose reward waits, or 0
     ObjectRef<LoopItemController> LoopItem;
     ObjectRef<LumoPointsSideIndicator> SideIndicator;
 };

@@ -49,6 +49,11 @@ Task<> MatchmakingScene::ValdorWillDisappear()
     return KinomatorSequencer->PlayAndWait(CancelledMatchmaking ? KinomationPreset::OutroNegative : KinomationPreset::Outro);
 }
 
+void MatchmakingScene::OnBackClick()
+{
+    CancelButton->TapByKey();
+}
+
 void MatchmakingScene::CancelMatchmaking()
 {
     CounterController->CancelCounter();

@@ -26,6 +26,8 @@ class MatchmakingScene final : public BaseValdorSceneOf<MatchmakingSceneData> {
 public:
     static void Describe(TypeBuilder<MatchmakingScene>& type);
 
+    void OnBackClick() override;
+
 private:
     Task<> DidLoad() override;
     Task<> ValdorWillAppear() override;

@@ -1,5 +1,6 @@
 #include "game/widgets/popups/PopupController.h"
 
+#include "engine/canvas/Canvas.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/sound/AudioClip.h"
 #include "framework/application/BackManager.h"
@@ -56,7 +57,8 @@ void PopupController::BlockInput(const BasePopup& popup)
     InputBlocker->SetActive(popup.InputBlock);
     if (!popup.InputBlock)
         return;
-    GetManager<BackManager>()->Register(*this); // what the screen below would open lies out of reach, too
+    // What the screen below would open lies out of reach, too.
+    GetManager<BackManager>()->Register(*this, Owner().FindAbove<Canvas>());
     InputBlocker->SetInteractable(false);
     CallAfter(popup.InputBlockDuration, [this] { InputBlocker->SetInteractable(true); });
 }

@@ -4,6 +4,7 @@
 #include "engine/effects/Particles.h"
 #include "engine/sound/AudioClip.h"
 #include "engine/tasks/Tasks.h"
+#include "engine/widgets/MainButton.h"
 #include "framework/application/Lookups.h"
 #include "framework/design/elements/DsButton.h"
 #include "framework/motion/KinomatorSequencer.h"
@@ -99,6 +100,7 @@ void LumoRoadBarController::ShowProgress(const PlayerProgress& progress)
     DsButton->ChangeTo(hasRewards ? "Yellow" : "Main");
     SequencerLumoBar->PlayAnimation(hasRewards ? KinomationPreset::Intro : KinomationPreset::Outro);
     FillMax->SetActive(IsMaxXp(progress));
+    OpenLumoRoadButton->Owner().Find<MainButton>()->SetEnabled(hasRewards); // keys know no other way to them
 }
 
 void LumoRoadBarController::ShowXp(int xp, int xpToLevelUp)

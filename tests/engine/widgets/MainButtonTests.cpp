@@ -11,16 +11,28 @@ constexpr double Rested = MainButton::RestSeconds + 0.1;
 
 class MainButtons : public TouchTest {
 protected:
-    void ShowGo(double seconds)
+    void ShowGo(double seconds, bool wantsPause = false)
     {
+        const std::string mainButton = R"({"_t": "MainButton", "WantsPause": )" + std::string(wantsPause ? "true}" : "false}");
         Show(R"(
             {"name": "Name", "components": [{"_t": "Rectangle", "X": -300, "Size": 100}, {"_t": "Box"}, {"_t": "TextField"}]},
             {"name": "Other", "components": [{"_t": "Rectangle", "X": 300, "Size": 100}, {"_t": "Box"}, {"_t": "Button"}]},
-            {"name": "Go", "components": [{"_t": "Rectangle", "Size": 100}, {"_t": "Box"}, {"_t": "Button"}, {"_t": "MainButton"}]})");
+            {"name": "Go", "components": [{"_t": "Rectangle", "Size": 100}, {"_t": "Box"}, {"_t": "Button"}, )"
+            + mainButton + "]}");
         Note(At<Button>("Go").Clicked, "Go");
         Note(At<Button>("Other").Clicked, "Other");
         Events().SendsNavigationEvents = false;
         StepFor(seconds);
+    }
+
+    /// Presses at this pace, and tells what they have done.
+    std::string Hammer(int times, double every, const std::function<Task<>()>& press)
+    {
+        for (int i = 0; i < times; ++i) {
+            Await(press());
+            StepFor(every);
+        }
+        return Take();
     }
 
     static EventSystem& Events() { return *EventSystem::Current(); }
@@ -79,6 +91,23 @@ TEST_F(MainButtons, APressThatBeganTooEarlyStaysWithoutEffect)
     Step();
     Await(Hand::Push(Control::Space));
     EXPECT_EQ(Take(), "Go ");
+}
+
+TEST_F(MainButtons, WhatWantsToBeReadWaitsForAPauseOfWhoeverHammers)
+{
+    const double pace = MainButton::RestSeconds / 3;
+    const std::function<Task<>()> presses[]{
+        [] { return Hand::Push(Control::Space); },
+        [this] { return Hand::TapAt(On("Go")); },
+        [this] { return Hand::TapAt(On("Go"), MouseId); },
+    };
+    for (const auto& press : presses) {
+        ShowGo(0, /*wantsPause=*/true);
+        EXPECT_EQ(Hammer(12, pace, press), "");
+        StepFor(Rested);
+        EXPECT_EQ(Hammer(2, pace, press), "Go Go ") << "whoever has paused has read it";
+        Scenes::Current().UnloadAll();
+    }
 }
 
 TEST_F(MainButtons, WithNoneInReachTheTypingBeginsAnewInTheSelectedField)

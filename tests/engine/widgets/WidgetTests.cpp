@@ -9,6 +9,7 @@
 #include "engine/objects/Clone.h"
 #include "engine/text/Label.h"
 #include "engine/widgets/Button.h"
+#include "engine/widgets/ScrollView.h"
 #include "engine/widgets/Slider.h"
 #include "engine/widgets/TextField.h"
 #include "engine/widgets/Toggle.h"
@@ -186,6 +187,46 @@ TEST_F(Widgets, ASliderNotifiesRealChangesAndItsRelease)
     slider.SetInteractable(false);
     Await(Hand::Drag(On("All/Level/Track", 0.1f), On("All/Level/Track", 0.3f)));
     EXPECT_EQ(Take(), "");
+}
+
+TEST_F(Widgets, InAPageThatScrollsAFingerSetsASliderOnlyBySlidingAsideOrAsItLifts)
+{
+    constexpr int Finger = 0;
+    const Vector2 up{0, 200}, aside{60, 20}, nowhere{0};
+    const struct {
+        const char* Name;
+        int Pointer;
+        Vector2 Way;
+        float Pressed; // from the value 0.5, a quarter of the track further
+        float Lifted;
+        bool Scrolls = false;
+    } cases[]{
+        {"a tap", Finger, nowhere, 0.5f, 0.75f},
+        {"a finger to the side", Finger, aside, 0.5f, 1},
+        {"a finger that scrolls", Finger, up, 0.5f, 0.5f, true},
+        {"a click", MouseId, nowhere, 0.75f, 0.75f},
+        {"the mouse, upwards", MouseId, up, 0.75f, 0.75f},
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.Name);
+        Show(
+            R"({"name": "View", "components": [{"_t": "Rectangle", "Size": 400}, {"_t": "TouchArea"}, {"_t": "ScrollView", "Content": "Rows"}],
+            "children": [{"name": "Rows", "components": [{"_t": "Rectangle", "Left": 0, "Right": 0, "Top": 0, "Height": 1400}], "children": [
+                {"name": "Level", "components": [{"_t": "Rectangle", "X": 0, "Top": 300, "Size": [240, 60]}, {"_t": "Box"},
+                    {"_t": "Slider", "Value": 0.5}]}]}]})");
+        const Slider& slider = At<Slider>("View/Rows/Level");
+        Note(At<Slider>("View/Rows/Level").Released, "released");
+        const Vector2 place = On("View/Rows/Level", 0.75f);
+        Await(Hand::Press(place, each.Pointer));
+        EXPECT_FLOAT_EQ(slider.Value(), each.Pressed);
+        if (each.Way != nowhere)
+            Await(Hand::Slide(place, place + each.Way, 0.2, each.Pointer));
+        Await(Hand::Lift(place + each.Way, each.Pointer));
+        EXPECT_FLOAT_EQ(slider.Value(), each.Lifted);
+        EXPECT_EQ(Take(), each.Scrolls ? "" : "released ");
+        EXPECT_EQ(At<ScrollView>("View").Offset().y > 0, each.Scrolls);
+        Scenes::Current().UnloadAll();
+    }
 }
 
 TEST_F(Widgets, AFieldTakesTheKeysWhileItHasTheFocus)

@@ -58,7 +58,7 @@ protected:
     static AlertManager& AlertsOfTopScene() { return *Navigation().TopScene()->GetManager<AlertManager>(); }
 };
 
-TEST_F(PopUps, TheBackKeyGoesToTheNewestOnly)
+TEST_F(PopUps, TheBackKeyGoesToOneAfterAnother)
 {
     Await(Navigation().PushOverlay(Data("A")));
     const ObjectRef<SlowAlert> alert = AlertsOfTopScene().Create<SlowAlert>();
@@ -74,6 +74,22 @@ TEST_F(PopUps, TheBackKeyGoesToTheNewestOnly)
     StepUntil([&] { return !alert; });
     Await(Navigation().PopOverlayAsync());
     EXPECT_EQ(PressBack(), "Home");
+}
+
+TEST_F(PopUps, TheBackKeyGoesToWhatLiesTopmostHoweverLateTheOthersCome)
+{
+    const ObjectRef<SlowAlert> high = App().GetManager<AlertManager>()->CreateAboveAll<SlowAlert>();
+    const Ref<LoadingKey> key = App().GetManager<LoadingManager>()->Show();
+    const ObjectRef<SlowAlert> low = App().GetManager<AlertManager>()->Create<SlowAlert>();
+    Await(Navigation().PushOverlay(Data("A")));
+    const auto topmost = [] { return App().GetManager<BackManager>()->Topmost(); };
+    EXPECT_EQ(topmost(), key);
+    key->Hide();
+    EXPECT_EQ(topmost().As<SlowAlert>().Get(), high.Get());
+    EXPECT_EQ(PressBack(), "");
+    EXPECT_EQ(topmost().As<SlowAlert>().Get(), low.Get());
+    EXPECT_EQ(PressBack(), "");
+    EXPECT_EQ(PressBack(), "A");
 }
 
 TEST_F(PopUps, TheBackKeyRestsAndSurvivesItsListeners)

@@ -89,7 +89,7 @@ protected:
             WriteContent("scenes/" + name + ".json", TracedScene::FileOf(name));
         WriteContent("Loading.json", R"({
             "components": [{"_t": "LoadingManager", "LoadingController": "."}, {"_t": "CanvasLoadingController", "Canvas": "Indicator"}],
-            "children": [{"name": "Indicator", "components": [{"_t": "Canvas"}]}]})");
+            "children": [{"name": "Indicator", "components": [{"_t": "Canvas", "SortingLayer": "Onboarding"}]}]})");
         WriteContent("scenes/Bootstrapper.json", R"({"children": [{"components": [{"_t": "SmallBootstrapper",
             "MainCameraPrefab": "templates/shell/MainCamera.json", "SceneManagerPrefab": "templates/shell/SceneManager.json",
             "LoadingManagerPrefab": "Loading.json"}]}]})");

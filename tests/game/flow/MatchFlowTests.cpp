@@ -251,6 +251,19 @@ TEST_F(MatchFlow, AMatchThatStartsUnderOverlaysClosesThemAndTheirWaitersEndQuiet
     Follow("forming: IdleFlow Home");
 }
 
+TEST_F(MatchFlow, BackCancelsEachSearchUnlessTheMatchIsFoundJustThen)
+{
+    for (const std::string answer :
+        {"forming: IdleFlow Home", "forming: IdleFlow Home", "round 1: MatchRoulette MatchRoulette"}) {
+        const int before = Backend.Calls("PartyPlayerNotReady");
+        Follow("finding: Matchmaking Matchmaking");
+        Await(Hand::Push(Control::Escape));
+        StepUntil([&] { return Backend.Calls("PartyPlayerNotReady") == before + 1; }, Pace::Real);
+        Follow(answer);
+    }
+    Follow("shown, loaded, forming: IdleFlow Home");
+}
+
 TEST_F(MatchFlow, AMatchThatStartsInMidTransitionWithEveryPushTwiceRunsOnce)
 {
     Navigation().OpenOverlay(MakeRef<QuitGameModalSceneData>()).Forget();

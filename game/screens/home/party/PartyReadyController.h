@@ -28,6 +28,7 @@ public:
 
     void Ready();
     void Cancel();
+    void CancelByKey() const { CancelButton->TapByKey(); }
 
 private:
     void AwaitAnswer(ButtonController& tapped);

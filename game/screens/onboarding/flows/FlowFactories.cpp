@@ -40,12 +40,11 @@ OnboardingFlowStep ClickStep(ObjectRef<ButtonController> button, ObjectRef<Onboa
         if (overlay)
             overlay->AdvanceStep();
     };
-    return {.Button = button->Owner(),
-        .OnStart =
-            [=] {
-                showHand();
-                *click = button->SetClickAhead(advance);
-            },
+    return {.OnStart =
+                [=] {
+                    showHand();
+                    *click = button->SetClickAhead(advance);
+                },
         .OnCompleted =
             [=] {
                 button->RemoveClickAction(*click);

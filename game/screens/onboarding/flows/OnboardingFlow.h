@@ -36,7 +36,6 @@ struct OnboardingFlowStep {
     OnboardingSceneData SceneData;
     bool OverlayEnabled = false; // the screen is dimmed
     bool RaycastsBlocked = false;
-    ObjectRef<SceneObject> Button; // whose tap ends the step: where nothing else is in reach, keys stand for that
     std::function<void()> OnStart;
     std::function<void()> OnCompleted;
 };

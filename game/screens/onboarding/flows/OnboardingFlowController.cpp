@@ -3,7 +3,6 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/objects/SceneObject.h"
-#include "engine/widgets/MainButton.h"
 #include "framework/application/BackManager.h"
 #include "framework/application/Lookups.h"
 #include "framework/scenes/SceneManager.h"
@@ -62,21 +61,12 @@ void OnboardingFlowController::UpdateStepView()
     Visibility->HideObjects(step.SceneData.ObjectsToHide);
     Overlay->SetAlpha(step.OverlayEnabled ? 1 : 0);
     Overlay->SetBlocksRaycasts(step.RaycastsBlocked);
-    LeadKeysTo(step.RaycastsBlocked ? step.Button : nullptr);
 
     // What the screen below would open lies out of reach, too.
     BackManager& back = *GetManager<BackManager>();
     back.Unregister(*this);
     if (step.RaycastsBlocked)
-        back.Register(*this);
-}
-
-void OnboardingFlowController::LeadKeysTo(ObjectRef<SceneObject> button)
-{
-    if (const ObjectRef<MainButton> former = std::exchange(ButtonForKeys, nullptr))
-        former->Destroy();
-    if (button)
-        ButtonForKeys = button->Add<MainButton>();
+        back.Register(*this, Canvas);
 }
 
 void OnboardingFlowController::OnBackClick()
@@ -112,7 +102,6 @@ void OnboardingFlowController::RestoreScreen()
 {
     if (!Visibility)
         return;
-    LeadKeysTo(nullptr);
     Visibility->ClearHighlightedObjects();
     Visibility->ShowHiddenObjects();
 }

@@ -8,7 +8,6 @@
 namespace Orbis {
 class Canvas;
 class CanvasGroup;
-class MainButton;
 } // namespace Orbis
 
 namespace Kwex::Valdor {
@@ -42,7 +41,6 @@ private:
     void UpdateStepView();
     void CompleteFlow();
     void RestoreScreen();
-    void LeadKeysTo(ObjectRef<SceneObject> button);
 
     ObjectRef<DialogBoxController> DialogBox;
     ObjectRef<CanvasGroup> Overlay;
@@ -50,7 +48,6 @@ private:
     ObjectRef<OnboardingContinueButtonController> ContinueButton;
     ObjectRef<ButtonController> DebugForceCompleteButton;
 
-    ObjectRef<MainButton> ButtonForKeys;
     std::optional<ObjectsVisibilityController> Visibility;
     std::optional<Valdor::OnboardingFlow> OnboardingFlow;
     TaskSource<> Finish = NewSource();
