@@ -124,7 +124,7 @@ void InGameState::OnPartyUpdate(const Ref<PartyUpdate>& partyUpdate)
         StateMachine.Replace<MatchResultState>(Party);
     } else if (partyUpdate->State != PartyState::InGame) {
         ThrowUnexpected(*partyUpdate);
-    } else if (partyUpdate->ConnectionInfo->SessionId != Party->ConnectionInfo->SessionId) {
+    } else if (partyUpdate->ConnectionInfo && partyUpdate->ConnectionInfo->SessionId != Party->ConnectionInfo->SessionId) {
         Session->Connection()->SetAborted(); // there can be only one session
         StateMachine.Replace<LoadingGameState>(partyUpdate, MatchEntry::InTurn);
     }

@@ -172,7 +172,8 @@ const FlowTrace FlowTraces[] = {
         AfterRound
             + "shown, pause, wait 5, resume, wait 5: SendingPartyUpdateRequest PartyUpdate, forming, answer: IdleFlow Home"},
     {"RoundWithoutAnAddress",
-        "finding, round 0: SendingPartyUpdateRequest PartyUpdate, round 1, answer: LoadingGame Loading, loaded, aborted,"
+        "finding, round 0: SendingPartyUpdateRequest PartyUpdate, round 1, answer: LoadingGame Loading, loaded, round 0: InGame "
+        "Loading, aborted,"
         "round 0, answer: SendingPartyUpdateRequest PartyUpdate, round 2, answer: LoadingGame Loading, loaded, closed, ended,"
         "result 2, shown, round 0: SendingPartyUpdateRequest PartyUpdate, forming, answer: IdleFlow Home"},
     {"RejoinFromHome", "round 2: LoadingGame Loading, loaded, forming: IdleFlow Home"},
