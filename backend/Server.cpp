@@ -70,6 +70,8 @@ Response Server::Route(const std::string& path, const Request& request)
 Response Server::AnswerCall(const std::string& name, const Request& request)
 {
     auto [response, changes] = Api.Answer(name, request);
+    if (name == "player/login") // the game has started anew, and knows nothing of the match that it was in
+        Hub.ForgetUnread(request.From->PlayerId);
     const auto isHeard = [this](const auto& change) { return change.second && Hub.IsConnected(change.first); };
     if (std::ranges::none_of(changes, isHeard)) {
         Publish(changes);

@@ -49,7 +49,13 @@ public:
 
     void Push(const Guid& player, const std::string& name, const json::value& message);
     /// False where a switch has swallowed it.
-    bool Push(const HubConnection& connection, const std::string& name, const json::value& message);
+    bool Push(const HubConnection& connection, const std::string& name, const json::value& message,
+        std::function<void()> onReceipt = {});
+    /// For what no request brings back. A connection may be dead without knowing it: each new one gets this again, until it has
+    /// arrived.
+    void PushForSure(const Guid& player, const std::string& name, const json::value& message);
+    /// What hasn't arrived yet comes no more.
+    void ForgetUnread(const Guid& player) { Unread.erase(player); }
     void Send(const HubConnection& connection, const std::string& text) const;
     void Close(const HubConnection& connection, const Realtime::HubFrame& lastFrame) const;
 
@@ -59,12 +65,19 @@ public:
     Switches Switched;
 
 private:
+    struct Notice {
+        int Number = 0;
+        std::string Name;
+        json::value Message;
+    };
+
     Response Negotiate(const Request& request, const Player& player);
     void Accept(const Connection& connection, const std::shared_ptr<WebSocket>& socket);
     void Receive(const Connection& connection, std::string_view text);
     void Greet(const Connection& connection);
     void Invoke(HubConnection& connection, const Realtime::HubFrame& frame);
     json::value Run(HubConnection& connection, const Realtime::HubFrame& frame);
+    void Deliver(const HubConnection& connection, const Notice& notice);
     void PingForever();
 
     EventLoop& Loop;
@@ -72,6 +85,8 @@ private:
     std::map<std::string, Method> Methods;
     std::map<std::string, Guid> Negotiated; ///< Whose is each id that may still open a socket.
     std::vector<Connection> Greeted;
+    std::map<Guid, std::vector<Notice>> Unread; ///< By player, in order.
+    int LastNotice = 0;
 };
 
 } // namespace Kwex::Backend

@@ -26,6 +26,8 @@ void Matches::Start(
     const Mode& mode = World.Content.ModeNamed(parties.front()->Mode);
     Running& running = Started.emplace_back(Match(World.Content, mode, language, entrants, field, Switched, order));
     running.People = running.Match.Humans();
+    for (const Guid& human : running.People)
+        Hub.ForgetUnread(human);
     OpenRound(running, order && order->IsStepped);
     Commit();
 }
@@ -101,7 +103,7 @@ void Matches::Conclude(Running& running)
     running.IsConcluded = true;
     const json::object result = running.Match.Conclude(running.Port->Server.Round);
     for (const Guid& human : running.Match.Humans()) {
-        Hub.Push(human, "RoundResult", result);
+        Hub.PushForSure(human, "RoundResult", result);
         if (running.Match.IsOver())
             Book(running, human);
     }
@@ -120,7 +122,7 @@ json::object Matches::Settle(Player& player, const Mode& mode, const MatchOutcom
     const json::object result = SettleMatch(World, player, mode, outcome);
     // The player first: the game stores the result's records, and takes for seen what a later push repeats.
     Commit();
-    Hub.Push(player.Id, "PlayerMatchResult", result);
+    Hub.PushForSure(player.Id, "PlayerMatchResult", result);
     return result;
 }
 

@@ -140,7 +140,6 @@ void RoundServer::TakeAcknowledgement(RoundClient& client, std::uint32_t id)
     const RoundClient::Fact fact = std::move(client.Facts.front());
     client.Facts.pop_front();
     client.HasWelcome |= fact.EndsWelcome;
-    client.AnsweredAt = Round.Now();
     if (fact.Tells)
         Round.Rules().OnSent(*Round.FindEntity(fact.Tells->Pawn), fact.Tells->Code, true);
     SendFacts(client);
@@ -260,6 +259,13 @@ void RoundServer::Serve(RoundClient& client)
         Datagram ping(SessionCode::PingRequest);
         ping.WriteLong(WireTime());
         Outside.Send(address, ping.Finish());
+        // After a break it may have given the link up, and acknowledge what it hears, yet wait for a word that its join holds. One
+        // that never gave up ignores this.
+        if (client.HasWelcome && Round.Now() - client.AnsweredAt >= Round.Setup.Settings.Presence) {
+            Datagram response;
+            response.WriteBytes(Writer.JoinResponse());
+            Outside.Send(address, response.Finish());
+        }
     }
     // The client starts its game with the first snapshot, and must know everything by then.
     if (client.HasWelcome)

@@ -40,6 +40,18 @@ std::vector<Payload> RoundWriter::Welcome(const RoundPlayer& receiver)
     return payloads;
 }
 
+Payload RoundWriter::JoinResponse() const
+{
+    std::array<std::uint8_t, 7> room{};
+    FieldWriter fields(room);
+    WriteCode(fields, Channel::Session);
+    WriteCode(fields, SessionCode::JoinResponse);
+    fields.WriteByte(TicksPerSecond);
+    WriteShortSpan(fields, Round.Setup.Settings.Presence);
+    WriteShortSpan(fields, CommDelayThreshold);
+    return CopyOf(fields);
+}
+
 std::vector<Payload> RoundWriter::Commands(std::span<const EntityId> entities, CommandCode command)
 {
     Out.Clear();
@@ -82,18 +94,6 @@ void RoundWriter::Snapshot(
         wanted -= record.size();
     }
     CloseEntities(datagram);
-}
-
-Payload RoundWriter::JoinResponse() const
-{
-    std::array<std::uint8_t, 7> room{};
-    FieldWriter fields(room);
-    WriteCode(fields, Channel::Session);
-    WriteCode(fields, SessionCode::JoinResponse);
-    fields.WriteByte(TicksPerSecond);
-    WriteShortSpan(fields, Round.Setup.Settings.Presence);
-    WriteShortSpan(fields, CommDelayThreshold);
-    return CopyOf(fields);
 }
 
 // Whoever is out first watches the last one who still plays: a friend rather than a stranger, and people rather than bots.

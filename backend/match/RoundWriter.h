@@ -14,12 +14,12 @@ public:
 
     /// The payloads of reliable datagrams: the join response, who plays, the game's content, and what is gone already.
     std::vector<Payload> Welcome(const RoundPlayer& receiver);
+    Payload JoinResponse() const;
     std::vector<Payload> Commands(std::span<const EntityId> entities, CommandCode command);
     /// The whole changing state, so that a lost snapshot needs no repair.
     void Snapshot(FieldWriter& datagram, std::uint16_t number, const RoundPlayer& receiver, std::span<const EntityId> bots);
 
 private:
-    Payload JoinResponse() const;
     std::vector<const RoundPlayer*> PlayersFor(const RoundPlayer& receiver) const;
     void WriteIdentity(const RoundPlayer& player);
     void WriteCommands(std::span<const EntityId> entities, CommandCode command);

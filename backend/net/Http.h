@@ -14,6 +14,8 @@ public:
     virtual ~WebSocket() = default;
 
     virtual void Send(std::string text) = 0;
+    /// Calls this once the peer has read all that was sent before, or never.
+    virtual void AwaitReceipt(std::function<void()> onReceipt) = 0;
     /// Ends in good order, after what was sent before.
     virtual void Close() = 0;
     /// Ends as a pulled cable would.

@@ -4,6 +4,7 @@
 #include "backend/net/Listener.h"
 #include "engine/base/Console.h"
 #include "engine/base/Text.h"
+#include "realtime/protocol/Liveness.h"
 
 #include <boost/asio/co_spawn.hpp>
 #include <boost/asio/detached.hpp>
@@ -63,7 +64,12 @@ public:
         Socket.read_message_max(LargestRequest);
         Socket.auto_fragment(false);
         beast::get_lowest_layer(Socket).expires_never(); // it has times of its own
+        Realtime::EndWhenUnreachable(beast::get_lowest_layer(Socket).socket().native_handle());
         Socket.set_option(beast::websocket::stream_base::timeout::suggested(beast::role_type::server));
+        Socket.control_callback([this](beast::websocket::frame_type type, beast::string_view text) {
+            if (type == beast::websocket::frame_type::pong)
+                TakeReceipt(Orbis::ParseNumber<int>(std::string_view(text)).value_or(0));
+        });
     }
 
     asio::awaitable<void> Accept(const Message& message) { co_await Socket.async_accept(message, use_awaitable); }
@@ -89,11 +95,19 @@ public:
         if (Closing)
             return;
         Owed += text.size();
-        Outgoing.push_back(std::move(text));
+        Outgoing.push_back({std::move(text)});
         if (Owed > MostOwed)
             Abort(); // the client comes back, and is told anew
         else
             StartWriting();
+    }
+
+    void AwaitReceipt(std::function<void()> onReceipt) override
+    {
+        if (Closing)
+            return;
+        Outgoing.push_back({.OnReceipt = std::move(onReceipt)});
+        StartWriting();
     }
 
     void Close() override
@@ -109,6 +123,11 @@ public:
     }
 
 private:
+    struct Piece {
+        std::string Text{};
+        std::function<void()> OnReceipt{}; ///< In place of a text: a ping, whose number the peer's socket repeats by itself.
+    };
+
     void StartWriting()
     {
         if (!std::exchange(Writing, true))
@@ -118,16 +137,31 @@ private:
     static asio::awaitable<void> Write(std::shared_ptr<SecureWebSocket> self)
     {
         for (; !self->Outgoing.empty(); self->Outgoing.pop_front()) {
-            co_await self->Socket.async_write(asio::buffer(self->Outgoing.front()), use_awaitable);
-            self->Owed -= self->Outgoing.front().size();
+            Piece& next = self->Outgoing.front();
+            if (next.OnReceipt) {
+                self->Receipts[++self->Pings] = std::move(next.OnReceipt);
+                co_await self->Socket.async_ping(std::to_string(self->Pings).c_str(), use_awaitable);
+                continue;
+            }
+            co_await self->Socket.async_write(asio::buffer(next.Text), use_awaitable);
+            self->Owed -= next.Text.size();
         }
         if (self->Closing)
             co_await self->Socket.async_close(beast::websocket::close_code::normal, use_awaitable);
         self->Writing = false;
     }
 
+    /// Of several pings, a peer may answer the last only.
+    void TakeReceipt(int ping)
+    {
+        while (!Receipts.empty() && Receipts.begin()->first <= ping)
+            Receipts.extract(Receipts.begin()).mapped()();
+    }
+
     beast::websocket::stream<Stream, false> Socket;
-    std::deque<std::string> Outgoing;
+    std::deque<Piece> Outgoing;
+    std::map<int, std::function<void()>> Receipts; ///< By ping.
+    int Pings = 0;
     std::size_t Owed = 0; ///< The bytes in it.
     bool Writing = false;
     bool Closing = false;

@@ -85,7 +85,7 @@ void InventMatch(Turn& turn)
     }
     field.insert(field.begin() + std::min<std::ptrdiff_t>(place - 1, std::ssize(field)), line(player, outcome.Won));
 
-    server.Hub.Push(player.Id, "RoundResult", DescribeRoundResult(played, outcome.ReachedFinal, field));
+    server.Hub.PushForSure(player.Id, "RoundResult", DescribeRoundResult(played, outcome.ReachedFinal, field));
     turn.Answer = json::serialize(server.Matches.Settle(player, mode, outcome));
     server.Parties.ComeHome({player.Id});
 }

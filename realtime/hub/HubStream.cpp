@@ -2,6 +2,7 @@
 
 #include "realtime/hub/BurstSocket.h"
 #include "realtime/hub/HubError.h"
+#include "realtime/protocol/Liveness.h"
 
 #include <boost/asio/connect.hpp>
 #include <boost/asio/ssl.hpp>
@@ -109,6 +110,7 @@ asio::awaitable<void> HubStream::Connect()
     const auto endpoints = co_await LookUp(Address);
     co_await asio::async_connect(secure.next_layer(), endpoints, use_awaitable);
     secure.next_layer().set_option(tcp::no_delay(true));
+    EndWhenUnreachable(secure.next_layer().native_handle());
     co_await secure.async_handshake(asio::ssl::stream_base::client, use_awaitable);
 }
 

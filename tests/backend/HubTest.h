@@ -16,6 +16,7 @@ struct Guest final : WebSocket {
             Order.emplace_back(frame.Target, Heard[frame.Target].back());
         }
     }
+    void AwaitReceipt(std::function<void()> onReceipt) override { Receipts.push_back(std::move(onReceipt)); }
     void Close() override { Closed = true; }
     void Abort() override { Closed = true; }
 
@@ -36,6 +37,7 @@ struct Guest final : WebSocket {
     Player* Who = nullptr;
     std::map<std::string, std::vector<json::value>> Heard;
     std::vector<std::pair<std::string, json::value>> Order; ///< The same, as it came.
+    std::vector<std::function<void()>> Receipts;            ///< Not given yet.
     bool WasPinged = false;
     bool Closed = false;
 };

@@ -55,6 +55,32 @@ TEST_F(HubTest, APrizeGivenByHandIsPushedUnlessTheEconomyLacksIt)
     EXPECT_EQ(guest->Last("PlayerInfoNotification").at_pointer("/bank/gems"), gems + 7);
 }
 
+TEST_F(HubTest, TheEndOfAMatchIsRepeatedUntilItArrivesButNotToAGameThatBeganAnewNorInTheNextMatch)
+{
+    const auto dead = Arrive();
+    Player& player = *dead->Who;
+    const auto namesHeardOn = [](const Guest& guest) {
+        std::string heard;
+        for (const auto& [name, message] : guest.Order)
+            heard += name + ' ';
+        return heard;
+    };
+    Control("match last 1");
+    const auto alive = Connect(player);
+    EXPECT_EQ(namesHeardOn(*alive), "PlayerInfoNotification RoundResult PlayerMatchResult ");
+    for (const auto& giveReceipt : alive->Receipts)
+        giveReceipt();
+    EXPECT_EQ(namesHeardOn(*Connect(player)), "PlayerInfoNotification ");
+
+    Control("match last 1");
+    Ask(player, "player/login");
+    EXPECT_EQ(namesHeardOn(*Connect(player)), "PlayerInfoNotification ");
+
+    Control("match last 1");
+    Control("round last Cpr");
+    EXPECT_EQ(namesHeardOn(*Connect(player)), "PlayerInfoNotification ");
+}
+
 // Clients give up on a hub that is silent for half a minute.
 TEST_F(HubTest, AnIdleConnectionIsPinged)
 {

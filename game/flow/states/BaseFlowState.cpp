@@ -32,6 +32,11 @@ TimeSpan BaseFlowState::Elapsed() const
     return Now() - Begin;
 }
 
+bool BaseFlowState::IsSameRound(const PartyUpdate& one, const PartyUpdate& other)
+{
+    return one.ConnectionInfo && other.ConnectionInfo && one.ConnectionInfo->RoundId == other.ConnectionInfo->RoundId;
+}
+
 Ref<IMatchService> BaseFlowState::Matches()
 {
     return GetService<IMatchService>();

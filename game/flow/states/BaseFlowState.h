@@ -65,6 +65,7 @@ protected:
     /// Since it was made.
     TimeSpan Elapsed() const;
 
+    static bool IsSameRound(const PartyUpdate& one, const PartyUpdate& other);
     static Ref<IMatchService> Matches();
     static Ref<IValdorAnalyticsService> Analytics();
     [[noreturn]] void ThrowUnexpected(const PartyUpdate& partyUpdate) const;

@@ -26,7 +26,7 @@ Task<> BaseWaitableState::TimeOut()
 
 void BaseWaitableState::TimeoutAction()
 {
-    StateMachine.Replace<SendingPartyUpdateRequestState>();
+    StateMachine.Replace<SendingPartyUpdateRequestState>(LastRound);
 }
 
 } // namespace Kwex::Valdor

@@ -8,8 +8,10 @@ namespace Kwex::Valdor {
 /// Waits for the server, but only so long. A pause calls the time-out off, and the resume sets a new one of full length.
 class BaseWaitableState : public BaseFlowState {
 public:
-    BaseWaitableState(MatchStateMachine& stateMachine, int secondsToTimeout, MatchFlowTimeoutType timeoutType)
-        : BaseFlowState(stateMachine, AwaitsScreen::No), SecondsToTimeout(secondsToTimeout), TimeoutType(timeoutType)
+    BaseWaitableState(
+        MatchStateMachine& stateMachine, Ref<PartyUpdate> lastRound, int secondsToTimeout, MatchFlowTimeoutType timeoutType)
+        : BaseFlowState(stateMachine, AwaitsScreen::No), LastRound(std::move(lastRound)), SecondsToTimeout(secondsToTimeout),
+          TimeoutType(timeoutType)
     {
     }
 
@@ -22,6 +24,8 @@ protected:
 
     /// Asks the server where the party stands.
     virtual void TimeoutAction();
+
+    const Ref<PartyUpdate> LastRound; // the update that began it
 
 private:
     void Arm();

@@ -101,6 +101,13 @@ void InMatchState::GotBackOnTop(const Ref<BaseStateResult>& result)
     StateMachine.Pop();
 }
 
+SendingPartyUpdateRequestState::SendingPartyUpdateRequestState(
+    MatchStateMachine& stateMachine, Ref<PartyUpdate> lastRound, RoundServer lastRoundServer)
+    : BaseFlowState(stateMachine, AwaitsScreen::Yes), LastRound(std::move(lastRound)), LastRoundServer(lastRoundServer),
+      SeenResult(Matches()->LastRoundResult())
+{
+}
+
 void SendingPartyUpdateRequestState::Init()
 {
     Screens().ShowAboveHome(MakeRef<PartyUpdateSceneData>());
@@ -111,8 +118,8 @@ void SendingPartyUpdateRequestState::OnSynchronousPartyUpdate(const Ref<PartyUpd
 {
     if (IsAsking)
         return;
-    IsAsking = Unreached && partyUpdate->State == PartyState::InGame && partyUpdate->ConnectionInfo
-        && partyUpdate->ConnectionInfo->RoundId == Unreached->ConnectionInfo->RoundId;
+    IsAsking = LastRoundServer == RoundServer::NeverAnswered && partyUpdate->State == PartyState::InGame
+        && IsSameRound(*partyUpdate, *LastRound);
     if (IsAsking)
         AskWhetherToGoOn().Forget();
     else
@@ -129,19 +136,20 @@ Task<> SendingPartyUpdateRequestState::AskWhetherToGoOn()
     if (option == NetworkErrorModalOption::Retry)
         GoOn(Matches()->LastPartyUpdate());
     else
-        StateMachine.Replace<WaitingExitMatchState>(Unreached);
+        StateMachine.Replace<WaitingExitMatchState>(LastRound);
 }
 
 void SendingPartyUpdateRequestState::GoOn(const Ref<PartyUpdate>& partyUpdate)
 {
+    if (const Ref<RoundResult> result = Matches()->LastRoundResult(); result && result != SeenResult)
+        return ShowRoundResult(StateMachine, result, LastRound);
     switch (partyUpdate->State) {
     case PartyState::InGame:
         return StateMachine.Replace<LoadingGameState>(partyUpdate, MatchEntry::InTurn);
     case PartyState::FindingMatch:
         return StateMachine.Replace<MatchmakingState>(partyUpdate);
     case PartyState::Forming:
-        Screens().ShowHome();
-        return StateMachine.Pop();
+        return StateMachine.Replace<MatchResultState>(LastRound);
     default:
         ThrowUnexpected(*partyUpdate);
     }

@@ -60,14 +60,14 @@ private:
     MatchEntry Entry;
 };
 
-/// The flow has lost track of the party: a screen asks the server, and it goes on from the answer.
+enum class RoundServer { Reached, NeverAnswered };
+
+/// The flow has lost track of the party: a screen asks the server, and it goes on from the answer. What the hub couldn't tell
+/// meanwhile comes ahead of that.
 class SendingPartyUpdateRequestState final : public BaseFlowState {
 public:
-    /// With the round whose server never answered, if that is the reason.
-    explicit SendingPartyUpdateRequestState(MatchStateMachine& stateMachine, Ref<PartyUpdate> unreached = nullptr)
-        : BaseFlowState(stateMachine, AwaitsScreen::Yes), Unreached(std::move(unreached))
-    {
-    }
+    SendingPartyUpdateRequestState(
+        MatchStateMachine& stateMachine, Ref<PartyUpdate> lastRound, RoundServer lastRoundServer = RoundServer::Reached);
 
     void Init() override;
     void OnSynchronousPartyUpdate(const Ref<PartyUpdate>& partyUpdate) override;
@@ -76,7 +76,9 @@ private:
     void GoOn(const Ref<PartyUpdate>& partyUpdate);
     Task<> AskWhetherToGoOn();
 
-    Ref<PartyUpdate> Unreached;
+    Ref<PartyUpdate> LastRound; // the update that began it
+    RoundServer LastRoundServer;
+    Ref<RoundResult> SeenResult; // or that of a round before
     bool IsAsking = false;
 };
 

@@ -3,6 +3,7 @@
 #include "framework/application/Lookups.h"
 #include "framework/logging/Log.h"
 #include "game/domain/match/MatchModeConfig.h"
+#include "game/domain/match/RoundResult.h"
 #include "game/domain/party/PartyUpdate.h"
 #include "game/flow/FlowScreens.h"
 #include "game/flow/MatchStateMachine.h"
@@ -13,6 +14,7 @@
 #include "game/screens/loading/LoadingScene.h"
 #include "game/screens/matchroulette/MatchRouletteSceneData.h"
 #include "game/services/analytics/IValdorAnalyticsService.h"
+#include "game/services/match/IMatchService.h"
 #include "game/session/IGameSessionService.h"
 
 #include <fmt/format.h>
@@ -97,7 +99,7 @@ void LoadingGameState::GiveUp()
 {
     if (Session)
         Session->Connection()->SetAborted();
-    StateMachine.Replace<SendingPartyUpdateRequestState>();
+    StateMachine.Replace<SendingPartyUpdateRequestState>(Party);
 }
 
 void InGameState::Init()
@@ -121,10 +123,14 @@ void InGameState::OnPartyUpdate(const Ref<PartyUpdate>& partyUpdate)
 {
     if (partyUpdate->State == PartyState::Forming) {
         Session->Connection()->SetAborted();
-        StateMachine.Replace<MatchResultState>(Party);
+        // Whoever was away as the final ended sees the podium, too.
+        if (const Ref<RoundResult> result = Matches()->LastRoundResult(); result && result->IsFinal)
+            ShowRoundResult(StateMachine, result, Party);
+        else
+            StateMachine.Replace<MatchResultState>(Party);
     } else if (partyUpdate->State != PartyState::InGame) {
         ThrowUnexpected(*partyUpdate);
-    } else if (partyUpdate->ConnectionInfo->SessionId != Party->ConnectionInfo->SessionId) {
+    } else if (partyUpdate->ConnectionInfo && partyUpdate->ConnectionInfo->SessionId != Party->ConnectionInfo->SessionId) {
         Session->Connection()->SetAborted(); // there can be only one session
         StateMachine.Replace<LoadingGameState>(partyUpdate, MatchEntry::InTurn);
     }
@@ -139,7 +145,7 @@ void InGameState::OnClosedConnection(const Ref<IGameSession>& gameSession)
 void InGameState::OnAbortedConnection(const Ref<IGameSession>& gameSession)
 {
     if (IsOfThisRound(*gameSession))
-        StateMachine.Replace<SendingPartyUpdateRequestState>(Opened ? nullptr : Party);
+        StateMachine.Replace<SendingPartyUpdateRequestState>(Party, Opened ? RoundServer::Reached : RoundServer::NeverAnswered);
 }
 
 void InGameState::OnScreenFailed(const Ref<ISceneData>& sceneData)
@@ -147,7 +153,7 @@ void InGameState::OnScreenFailed(const Ref<ISceneData>& sceneData)
     if (!BelongsToARound(sceneData))
         return;
     Session->Connection()->SetAborted();
-    StateMachine.Replace<SendingPartyUpdateRequestState>();
+    StateMachine.Replace<SendingPartyUpdateRequestState>(Party);
 }
 
 void InGameState::OnClickExitMatch()

@@ -26,10 +26,7 @@ void WaitingReceiveRoundResultState::OnRoundResult(const Ref<RoundResult>& round
     if (roundResult->SessionId != Round.Party->ConnectionInfo->SessionId)
         return;
     Guard([&] { Analytics()->OnRoundComplete(*Round.Party, *roundResult, Round.Duration, *Round.Session); });
-    if (roundResult->IsFinal)
-        StateMachine.Replace<MatchPodiumState>(roundResult, Round.Party);
-    else
-        StateMachine.Replace<QualificationState>(roundResult, Round.Party);
+    ShowRoundResult(StateMachine, roundResult, LastRound);
 }
 
 void WaitingReceivePartyUpdateState::OnPartyUpdate(const Ref<PartyUpdate>& partyUpdate)
@@ -37,7 +34,7 @@ void WaitingReceivePartyUpdateState::OnPartyUpdate(const Ref<PartyUpdate>& party
     switch (partyUpdate->State) {
     case PartyState::InGame:
         // The finished round's update is replayed, and sent anew after a resume or a reconnection.
-        if (partyUpdate->ConnectionInfo && partyUpdate->ConnectionInfo->RoundId == LastRound->ConnectionInfo->RoundId)
+        if (IsSameRound(*partyUpdate, *LastRound))
             return Log::I(this, fmt::format(R"(Ignored "IPartyUpdate" with "{}".)", partyUpdate->ToString()));
         return StateMachine.Replace<RouletteOrLoadingState>(partyUpdate);
     case PartyState::Forming:

@@ -19,7 +19,7 @@ struct PlayedRound {
 class WaitingEndGameState final : public BaseWaitableState {
 public:
     WaitingEndGameState(MatchStateMachine& stateMachine, PlayedRound round)
-        : BaseWaitableState(stateMachine, 25, MatchFlowTimeoutType::EndGame), Round(std::move(round))
+        : BaseWaitableState(stateMachine, round.Party, 25, MatchFlowTimeoutType::EndGame), Round(std::move(round))
     {
     }
 
@@ -34,7 +34,7 @@ private:
 class WaitingReceiveRoundResultState final : public BaseWaitableState {
 public:
     WaitingReceiveRoundResultState(MatchStateMachine& stateMachine, PlayedRound round)
-        : BaseWaitableState(stateMachine, 10, MatchFlowTimeoutType::RoundResult), Round(std::move(round))
+        : BaseWaitableState(stateMachine, round.Party, 10, MatchFlowTimeoutType::RoundResult), Round(std::move(round))
     {
     }
 
@@ -48,29 +48,23 @@ private:
 class WaitingReceivePartyUpdateState final : public BaseWaitableState {
 public:
     WaitingReceivePartyUpdateState(MatchStateMachine& stateMachine, Ref<PartyUpdate> lastRound)
-        : BaseWaitableState(stateMachine, 10, MatchFlowTimeoutType::PartyUpdate), LastRound(std::move(lastRound))
+        : BaseWaitableState(stateMachine, std::move(lastRound), 10, MatchFlowTimeoutType::PartyUpdate)
     {
     }
 
     void OnPartyUpdate(const Ref<PartyUpdate>& partyUpdate) override;
-
-private:
-    Ref<PartyUpdate> LastRound;
 };
 
 /// Leaves the match, and waits until the server has taken note.
 class WaitingExitMatchState final : public BaseWaitableState {
 public:
     WaitingExitMatchState(MatchStateMachine& stateMachine, Ref<PartyUpdate> lastRound)
-        : BaseWaitableState(stateMachine, 5, MatchFlowTimeoutType::ExitingGame), LastRound(std::move(lastRound))
+        : BaseWaitableState(stateMachine, std::move(lastRound), 5, MatchFlowTimeoutType::ExitingGame)
     {
     }
 
     void Init() override;
     void OnPartyUpdate(const Ref<PartyUpdate>& partyUpdate) override;
-
-private:
-    Ref<PartyUpdate> LastRound;
 };
 
 } // namespace Kwex::Valdor

@@ -199,11 +199,12 @@ void MatchService::OnHubReconnected(const std::string&)
     RequestPartyUpdate();
 }
 
-/// Screens read the hub's state when they are given an update.
+/// Screens read the hub's state when they are given an update. Whoever has asked for a new one waits on: this one is as old as the
+/// connection.
 void MatchService::RepeatPartyUpdate()
 {
-    if (Party)
-        DispatchPartyUpdateToListeners(Party);
+    if (const auto party = Party)
+        MatchUpdateListeners.Tell(&IMatchUpdateListener::OnPartyUpdated, party);
 }
 
 Task<> MatchService::DidPause()

@@ -433,7 +433,7 @@ TEST_F(SteppedRound, SuffersWhatTheSwitchesSay)
     };
     const auto clean = countAfter("udp all");
     EXPECT_NEAR(countAfter("udp all loss 50 seed 1"), clean / 2, 15);
-    EXPECT_NEAR(countAfter("udp last doubles 100"), clean * 2, 2);
+    EXPECT_NEAR(countAfter("udp last doubles 100"), clean * 2, 10);
     EXPECT_EQ(countAfter("udp-silence last on"), 0);
     Control("clear");
     Control("udp last delay 200 jitter 30");

@@ -354,6 +354,23 @@ TEST_F(RoundOnTheWire, WhoAcknowledgesNothingMustJoinAgain)
     EXPECT_EQ(Peers['A'].Heard.back(), JoinRequired);
 }
 
+TEST_F(RoundOnTheWire, WhoAnswersNoPingHearsWithTheNextOnesThatTheJoinStillHolds)
+{
+    const std::string response = Spaced("0a00 01 02 02 1e 8813 c800");
+    Start(SetUpField("Mvw", "ABab", 2));
+    Peers['A'].Answers = false;
+    Run(4);
+    Server->Leave(IdOfLetter('B'));
+    Run(0.1);
+    Acknowledge('A'); // which the transport does by itself
+    EXPECT_THAT(Peers['A'].Heard, Not(Contains(response)));
+    Run(2);
+    EXPECT_THAT(Peers['A'].Heard, Contains(response));
+    Peers['A'].Answers = true;
+    Run(2);
+    EXPECT_THAT(Peers['A'].Heard, Not(Contains(response)));
+}
+
 TEST_F(RoundOnTheWire, WhoHasLeftIsSentNothingAndDenied)
 {
     Start(SetUpField("Cpr", "ABab", 2));

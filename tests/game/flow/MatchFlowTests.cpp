@@ -153,6 +153,18 @@ const FlowTrace FlowTraces[] = {
             + "shown, wait 6, round 1: WaitingReceivePartyUpdate Qualification, wait 4: SendingPartyUpdateRequest PartyUpdate, "
               "forming, answer: IdleFlow Home",
         {"match_flow_timeout"}},
+    {"MatchThatEndedWhileTheHubWasAway",
+        IntoRound
+            + "closed, ended, wait 10, final 1, rewards, forming, answer: MatchPodium MatchPodium, shown: MatchResult "
+              "MatchResult,"
+              "shown: IdleFlow Home",
+        {"gameplay_complete"}},
+    {"MatchThatEndedWhileRoundAndHubWereAway",
+        IntoRound + "final 1, rewards, forming: MatchPodium MatchPodium, shown: MatchResult MatchResult, shown: IdleFlow Home"},
+    {"RoundThatEndedWhileTheHubWasAway",
+        IntoRound
+            + "closed, ended, wait 10, result 1, answer: Qualification Qualification, shown, wait 10: "
+              "SendingPartyUpdateRequest PartyUpdate, round 2, answer: LoadingGame Loading, loaded, forming: IdleFlow Home"},
     {"RecoveryIntoMatchmaking",
         IntoRound
             + "aborted: SendingPartyUpdateRequest PartyUpdate, finding, answer: Matchmaking Matchmaking, forming: IdleFlow Home"},
@@ -172,7 +184,8 @@ const FlowTrace FlowTraces[] = {
         AfterRound
             + "shown, pause, wait 5, resume, wait 5: SendingPartyUpdateRequest PartyUpdate, forming, answer: IdleFlow Home"},
     {"RoundWithoutAnAddress",
-        "finding, round 0: SendingPartyUpdateRequest PartyUpdate, round 1, answer: LoadingGame Loading, loaded, aborted,"
+        "finding, round 0: SendingPartyUpdateRequest PartyUpdate, round 1, answer: LoadingGame Loading, loaded, round 0: InGame "
+        "Loading, aborted,"
         "round 0, answer: SendingPartyUpdateRequest PartyUpdate, round 2, answer: LoadingGame Loading, loaded, closed, ended,"
         "result 2, shown, round 0: SendingPartyUpdateRequest PartyUpdate, forming, answer: IdleFlow Home"},
     {"RejoinFromHome", "round 2: LoadingGame Loading, loaded, forming: IdleFlow Home"},

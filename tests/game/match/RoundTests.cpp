@@ -224,6 +224,19 @@ TEST_F(Rounds, ASilentServerIsShownAndThePlayGoesOnWhenItIsBack)
     EXPECT_GT(RunAhead(), 4);
 }
 
+TEST_F(Rounds, TwoBreaksOfSevenSecondsLeaveASurvivorStanding)
+{
+    Begin({.Round = "Mmd", .Seed = 1, .Players = 4, .Places = 2});
+    for (int count = 0; count < 2; count++) {
+        Switch("udp-silence", "on");
+        PlayFor(7);
+        EXPECT_EQ(Connection()->State(), SessionConnectionState::Connecting);
+        Switch("udp-silence", "off");
+        PlayUntil([this] { return Connection()->State() == SessionConnectionState::Connected; });
+    }
+    EXPECT_TRUE(LocalPawn());
+}
+
 TEST_F(Rounds, WhatCannotBePlayedGetsOnePlainSentence)
 {
     EXPECT_THAT([&] { Order({.Round = "Chess"}); }, ThrowsMessage<ArgumentError>(HasSubstr("There is no round Chess")));

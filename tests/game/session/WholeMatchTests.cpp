@@ -249,6 +249,21 @@ TEST_F(WholeMatch, APartyMemberWhoLosesTheHubAbortsNobodysRound)
     EXPECT_THAT(Ana.Road, ElementsAre("FindingMatch", "round 1"));
 }
 
+TEST_F(WholeMatch, AnEndThatTheHubCouldNotTellComesOnceWithTheNextConnection)
+{
+    Until([&] { return bool(Ana.Match()->LastPartyUpdate()); });
+    Backend.Control("hub-freeze on");
+    Backend.Control("match " + Ana.Id() + " 1");
+    Backend.Control("hub-freeze off");
+    for (int connection = 1; connection <= 2; connection++) {
+        Backend.Control("hub-drop");
+        Until([&] { return Backend.Calls("PartyUpdateRequest") > connection; });
+        const auto answer = Ana.Match()->SendRequestAndWaitPartyUpdate(); // behind which the client's receipt has gone out
+        Until([&] { return answer.IsDone(); });
+        EXPECT_THAT(Ana.Road, ElementsAre("final result", "won"));
+    }
+}
+
 TEST_F(WholeMatch, RubbishFromTheServerCostsARejoinButNotTheRound)
 {
     Ana.GetReady();
