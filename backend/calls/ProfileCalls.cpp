@@ -1,5 +1,6 @@
 #include "backend/api/Api.h"
 #include "backend/world/Wire.h"
+#include "engine/base/Letters.h"
 #include "engine/base/Text.h"
 
 namespace Kwex::Backend {
@@ -42,13 +43,9 @@ json::value GetProfile(Call& call, Player&)
     return profile;
 }
 
-// Letters of any script pass; the game's own field is the finer filter.
 bool MayStandInName(char32_t character)
 {
-    if (character < 0x80)
-        return std::isalnum(static_cast<int>(character)) || character == ' ' || character == '_' || character == '-';
-    const bool isSymbol = character < 0xC0 || (character >= 0x2000 && character < 0x2C00) || character >= 0x1F000;
-    return !isSymbol && !Orbis::IsWhiteSpace(character);
+    return character == ' ' || character == '_' || character == '-' || Orbis::IsPlainLetterOrDigit(character);
 }
 
 NameVerdict Judge(const People& people, const std::string& name, const Player& player)

@@ -46,10 +46,10 @@ void Input::Send(const InputEvent& event)
     Waiting.push_back(event);
 }
 
-void Input::Type(std::string_view text)
+void Input::Type(std::string_view text, Control letterKey)
 {
     for (std::size_t at = 0; at < text.size();)
-        Send(KeyStroke{.Character = NextCodePoint(text, at)});
+        Send(KeyStroke{.Character = NextCodePoint(text, at), .LetterKey = letterKey});
 }
 
 void Input::SetTyping(bool isTyping)

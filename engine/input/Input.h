@@ -24,7 +24,7 @@ public:
     void Press(Control button) { Send(ControlChange{button, {1, 0}}); }
     void Release(Control button) { Send(ControlChange{button, {0, 0}}); }
     /// One stroke for each character.
-    void Type(std::string_view text);
+    void Type(std::string_view text, Control letterKey = Control::None);
 
     Vector2 ValueOf(Control control) const { return Values[std::size_t(control)]; }
     bool IsDown(Control control) const { return ValueOf(control) != Vector2{0}; }

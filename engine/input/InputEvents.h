@@ -45,6 +45,8 @@ struct KeyStroke {
     Control Key = Control::None;
     char32_t Character = 0;
     KeyModifiers Modifiers{};
+    /// What wrote the character, where that was a letter key on its own: from Control::A to Control::Z, by its place.
+    Control LetterKey = Control::None;
 };
 
 /// What the player's layout writes with the keys from Control::A to Control::Z; 0 where that isn't one character.

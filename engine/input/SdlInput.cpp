@@ -127,9 +127,7 @@ void SdlInput::Translate(const SDL_Event& event, const Measures& measures)
     case SDL_KEYMAPCHANGED:
         return ReadLayout();
     case SDL_TEXTINPUT:
-        if (Target.IsTyping())
-            Target.Type(event.text.text);
-        return;
+        return TranslateText(event.text.text);
     case SDL_WINDOWEVENT:
         // A drag goes on outside the window.
         if (event.window.event == SDL_WINDOWEVENT_LEAVE && !IsMouseDown)
@@ -194,10 +192,21 @@ void SdlInput::TranslateFinger(const SDL_Event& event, const Measures& measures)
     Target.Send(change);
 }
 
+/// With Ctrl a key is a shortcut, but layouts without Latin letters write theirs all the same. AltGr may count as Ctrl and Alt.
+void SdlInput::TranslateText(const char* text)
+{
+    if (!Target.IsTyping() || (Held.Ctrl && !Held.Alt))
+        return;
+    const bool isLetterKey = Struck >= Control::A && Struck <= Control::Z && !Held.Alt;
+    Target.Type(text, isLetterKey ? Struck : Control::None);
+}
+
 /// While a text is being typed the keys are the field's: "w" moves nobody, and Escape only ends the typing.
 void SdlInput::TranslateKey(const SDL_Event& event)
 {
     const Control key = KeyAt(event.key.keysym.scancode);
+    Struck = event.type == SDL_KEYDOWN ? key : Control::None;
+    Held = StrokeOf(event.key.keysym).Modifiers;
     if (event.type == SDL_KEYUP)
         Target.Release(key);
     else if (Target.IsTyping() && !(event.key.repeat && key == Control::Enter)) // the Enter that began it must not also end it

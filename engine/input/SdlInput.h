@@ -39,6 +39,7 @@ private:
     void ReadLayout();
     void TranslateMouse(const SDL_Event& event, const Measures& measures);
     void TranslateFinger(const SDL_Event& event, const Measures& measures);
+    void TranslateText(const char* text);
     void TranslateKey(const SDL_Event& event);
     void TranslateGamepad(const SDL_Event& event);
     void TranslateAxis(int axis, float value);
@@ -49,6 +50,9 @@ private:
     std::map<std::int64_t, PointerChange> Fingers;
     Vector2 Mouse{0};
     bool IsMouseDown = false;
+    // As of the last key event: a text follows its key, while SDL's own state may be ahead of both.
+    Control Struck = Control::None;
+    KeyModifiers Held;
     Vector2 Sticks[2]{};
     bool IsStarted = false;
     bool HasGamepads = false;

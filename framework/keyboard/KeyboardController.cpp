@@ -1,6 +1,7 @@
 #include "framework/keyboard/KeyboardController.h"
 
 #include "engine/base/TypeBuilder.h"
+#include "engine/canvas/Raycaster.h"
 #include "engine/canvas/Rectangle.h"
 #include "engine/tasks/Clock.h"
 
@@ -22,9 +23,9 @@ void Span(SceneObject& object, Vector2 anchorMin = Vector2(0), Vector2 anchorMax
     place.SetAnchoredPosition3D(Vector3(0));
 }
 
-ObjectRef<BaseKeycapController> KeyUnder(const PointerEvent& event)
+ObjectRef<BaseKeycapController> KeyOn(ObjectRef<SceneObject> hit)
 {
-    return event.Hit ? event.Hit->Find<BaseKeycapController>() : nullptr;
+    return hit ? hit->Find<BaseKeycapController>() : nullptr;
 }
 
 } // namespace
@@ -171,29 +172,34 @@ void KeyboardController::InputKey(const Keycap& keycap) const
 
 void KeyboardController::OnPointerDown(PointerEvent& event)
 {
-    const ObjectRef<BaseKeycapController> touched = KeyUnder(event);
-    if (!touched)
+    if (!KeyOn(event.Hit))
         return;
-    if (CurrentKeycapConttroller && CurrentKeycapConttroller != touched)
-        InputKey(*Release());
-    if (IsRunning()) // the listener may have closed the keyboard
+    if (const Ref<Keycap> typed = Release())
+        InputKey(*typed);
+    Finger = event.Id;
+    // The listener may have switched the sets, or closed the keyboard.
+    if (const ObjectRef<BaseKeycapController> touched = KeyOn(Raycaster::TopmostAt(event.Position).Object))
         Press(*touched);
 }
 
 void KeyboardController::OnDrag(PointerEvent& event)
 {
-    const ObjectRef<BaseKeycapController> touched = KeyUnder(event);
-    if (touched == CurrentKeycapConttroller)
+    const ObjectRef<BaseKeycapController> touched = KeyOn(event.Hit);
+    if (event.Id != Finger || touched == CurrentKeycapConttroller)
         return;
     Release();
     if (touched)
         Press(*touched);
 }
 
-void KeyboardController::OnPointerUp(PointerEvent&)
+void KeyboardController::OnPointerUp(PointerEvent& event)
 {
-    if (const Ref<Keycap> typed = Release())
-        InputKey(*typed);
+    if (event.Id != Finger)
+        return;
+    Finger.reset();
+    const Ref<Keycap> lifted = Release();
+    if (lifted && event.MayClick) // and not where the system has taken the finger
+        InputKey(*lifted);
 }
 
 void KeyboardController::Press(BaseKeycapController& keycap)
@@ -227,6 +233,7 @@ void KeyboardController::OnUpdate()
 
 void KeyboardController::OnDisabled()
 {
+    Finger.reset();
     UpdateCurrentKeycapConttroller(nullptr);
 }
 

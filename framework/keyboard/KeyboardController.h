@@ -6,13 +6,18 @@
 #include "framework/keyboard/Keyboard.h"
 
 #include <map>
+#include <optional>
 
 namespace Kwex::Tamber {
 
 /// Lays a keyboard's keys over its parent's rectangle and tells a listener what is typed.
-/// One key is down at a time. It types when a finger lifts or another key is touched, so a finger may slide to the right
-/// one first. Only backspace repeats while it is held.
-class KeyboardController final : public Component, public IPointerDownHandler, public IDragHandler, public IPointerUpHandler {
+/// One key is down at a time. It types when its finger lifts or another one comes down, so a finger may slide to the right
+/// key first. Only backspace repeats while it is held.
+class KeyboardController final : public Component,
+                                 public IPointerDownHandler,
+                                 public IDragHandler,
+                                 public IPointerUpHandler,
+                                 public IPointerClickHandler {
 public:
     using KeysByChar = std::map<std::string, ObjectRef<BaseKeycapController>, std::less<>>;
 
@@ -53,6 +58,8 @@ public:
     void OnPointerDown(PointerEvent& event) override;
     void OnDrag(PointerEvent& event) override;
     void OnPointerUp(PointerEvent& event) override;
+    /// Only so that a press stays a click while it slides over the keys.
+    void OnPointerClick(PointerEvent&) override {}
 
     /// An object with a BaseKeycapController.
     Template BaseKeycapControllerTemplate;
@@ -74,6 +81,7 @@ private:
     Ref<IKeycapData> KeycapData;
     ObjectRef<BaseKeyboardInputListener> Listener;
 
+    std::optional<int> Finger; // the last that came down: the others have typed
     ObjectRef<BaseKeycapController> CurrentKeycapConttroller;
     bool HoldingKey = false;
     float HoldingKeyTimeAccumulator = 0;

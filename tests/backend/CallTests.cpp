@@ -174,8 +174,8 @@ TEST_F(Calls, OnlyTheFirstGoodNameIsFree)
 {
     Player& player = NewPlayer();
     player.Coins = Rules().Rename.Coins;
-    const std::pair<const char*, int> attempts[] = {{" ", 5}, {"A", 2}, {"Seventeen letters", 2}, {"a<b>", 3}, {"The AdMin", 4},
-        {"Ada Живая", 1}, {"Ada Живая", 7}, {"Paid_for", 1}, {"Too-dear", 6}};
+    const std::pair<const char*, int> attempts[] = {{" ", 5}, {"A", 2}, {"Seventeen letters", 2}, {"a<b>", 3}, {"Renée", 3},
+        {"The AdMin", 4}, {"Nº𠮷 Живая", 1}, {"Nº𠮷 Живая", 7}, {"Paid_for", 1}, {"Too-dear", 6}};
     for (const auto& [name, code] : attempts)
         EXPECT_EQ(Ask(player, "profile/update", Requesting("Username", name)).at("ResultCode"), code) << name;
     EXPECT_EQ(Ask(NewPlayer(), "profile/get", {{"playerId", player.Id.ToString()}}).at_pointer("/Profile/Username"), "Paid_for");

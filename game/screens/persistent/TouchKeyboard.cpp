@@ -8,6 +8,7 @@
 #include "engine/input/EventSystem.h"
 #include "engine/input/Input.h"
 #include "engine/objects/SceneObject.h"
+#include "engine/platform/Screen.h"
 #include "engine/widgets/TextField.h"
 #include "framework/application/Lookups.h"
 #include "framework/keyboard/KeyboardController.h"
@@ -48,6 +49,8 @@ void TouchKeyboard::OnLateUpdate()
     const bool isWanted = IsWanted();
     if (isWanted && !Panel)
         Open();
+    else if (isWanted && Engine::Get<Screen>().Size() != LiftedFor)
+        Lift(TextField::Focused()->Owner());
     else if (!isWanted && Panel && !Engine::Get<Input>().IsDown(Control::PointerPress)) // the button must stay under the finger
         Close();
     FollowGamepad(isWanted && Engine::Get<Input>().LastDevice() == Device::Gamepad);
@@ -77,7 +80,7 @@ void TouchKeyboard::Open()
     Lift(TextField::Focused()->Owner());
 }
 
-/// Until the field, and a note below it, stand clear of the keys.
+/// Until the field, and a note below it, stand clear of the keys, and no further. Each shape of the screen has it elsewhere.
 void TouchKeyboard::Lift(SceneObject& field)
 {
     constexpr float RoomForNote = 76;
@@ -90,8 +93,10 @@ void TouchKeyboard::Lift(SceneObject& field)
     while (page->Parent() != &canvas.Owner())
         page = page->Parent();
     Lifted = Rectangle::Of(*page);
-    LiftedBy = std::max(0.f, hidden);
-    Lifted->SetAnchoredPosition(Lifted->AnchoredPosition() + Vector2{0, LiftedBy});
+    LiftedFor = Engine::Get<Screen>().Size();
+    const float further = std::max(-LiftedBy, hidden);
+    LiftedBy += further;
+    Lifted->SetAnchoredPosition(Lifted->AnchoredPosition() + Vector2{0, further});
 }
 
 void TouchKeyboard::Close()
@@ -101,8 +106,9 @@ void TouchKeyboard::Close()
         if (panel)
             panel->Destroy();
     });
+    const float liftedBy = std::exchange(LiftedBy, 0);
     if (const ObjectRef<Rectangle> page = std::exchange(Lifted, nullptr))
-        page->SetAnchoredPosition(page->AnchoredPosition() - Vector2{0, LiftedBy});
+        page->SetAnchoredPosition(page->AnchoredPosition() - Vector2{0, liftedBy});
 }
 
 /// The keys show capitals. Codes take them so; names begin with one and go on small.

@@ -40,6 +40,7 @@ private:
     ObjectRef<SceneObject> Panel; // made anew each time, as the language may have changed
     ObjectRef<Rectangle> Lifted;
     float LiftedBy = 0;
+    Vector2 LiftedFor{0}; // the screen's size
 };
 
 } // namespace Kwex::Valdor

@@ -7,6 +7,7 @@
 #include "engine/graphics/DrawnLayer.h"
 #include "engine/input/Input.h"
 #include "engine/objects/Clone.h"
+#include "engine/platform/Clipboard.h"
 #include "engine/text/Label.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/ScrollView.h"
@@ -15,6 +16,7 @@
 #include "engine/widgets/Toggle.h"
 #include "engine/widgets/ToggleGroup.h"
 #include "tests/engine/input/TouchTest.h"
+#include "tests/support/StrikeKey.h"
 
 namespace Orbis {
 namespace {
@@ -261,6 +263,28 @@ TEST_F(Widgets, AFieldTakesTheKeysWhileItHasTheFocus)
     At("All/Other").Destroy();
     Step();
     EXPECT_FALSE(Engine::Get<Input>().IsTyping());
+}
+
+TEST_F(Widgets, ShortcutsWorkAndWriteNothingInAnyScript)
+{
+    ShowColumn({"Field Name"});
+    TextField& field = At<TextField>("All/Name");
+    field.SetText("Ada");
+    field.Focus();
+    StrikeKey(SDL_SCANCODE_A, U'α', KMOD_LCTRL, "α");
+    Step();
+    StrikeKey(SDL_SCANCODE_C, U'ψ', KMOD_LCTRL, "ψ");
+    Step();
+    EXPECT_EQ(field.Text(), "Ada");
+    EXPECT_EQ(Engine::Get<Clipboard>().Text(), "Ada");
+    StrikeKey(SDL_SCANCODE_X, U'χ', KMOD_LCTRL, "χ");
+    Step();
+    EXPECT_EQ(field.Text(), "");
+    StrikeKey(SDL_SCANCODE_Q, U'q', SDL_Keymod(KMOD_LCTRL | KMOD_RALT), "@");
+    Step();
+    StrikeKey(SDL_SCANCODE_A, U'α', KMOD_NONE, "α");
+    Step();
+    EXPECT_EQ(field.Text(), "@α");
 }
 
 TEST_F(Widgets, WithCtrlAFieldMovesAndErasesByWords)

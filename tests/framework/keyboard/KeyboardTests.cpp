@@ -1,5 +1,7 @@
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Rectangle.h"
+#include "engine/host/Engine.h"
+#include "engine/input/Input.h"
 #include "engine/text/Label.h"
 #include "framework/keyboard/KeyboardController.h"
 #include "framework/keyboard/KeyboardLayouts.h"
@@ -159,6 +161,36 @@ TEST_F(KeyboardTest, ASecondFingerTypesTheFirstKeyAtOnce)
     Await(Hand::Lift(OnKey("H"), 0));
     Await(Hand::Lift(OnKey("I"), 1));
     EXPECT_EQ(Typed(), "HI");
+}
+
+TEST_F(KeyboardTest, FingersThatOverlapTypeEachKeyOnceAndInOrder)
+{
+    using enum PointerPhase;
+    const struct {
+        std::vector<std::tuple<int, PointerPhase, std::string_view>> Changes;
+        std::string Typed;
+    } cases[] = {
+        {{{0, Pressed, "W"}, {1, Pressed, "A"}, {0, Moved, "E"}, {0, Released, "E"}, {0, Pressed, "N"}, {1, Released, "A"},
+             {0, Released, "N"}},
+            "WAN"},
+        {{{0, Pressed, "A"}, {1, Pressed, "U"}, {1, Released, "U"}, {0, Moved, "S"}, {0, Released, "S"}}, "AU"},
+        {{{0, Pressed, "L"}, {1, Pressed, "L"}, {0, Released, "L"}, {1, Released, "L"}}, "LL"},
+        {{{0, Pressed, "T"}, {1, Pressed, "G"}, {1, Moved, "H"}, {2, Pressed, "E"}, {1, Released, "H"}, {2, Released, "E"},
+             {0, Released, "T"}},
+            "THE"},
+        {{{0, Pressed, "Q"}, {0, Moved, "I"}, {0, Lost, "I"}, {0, Pressed, "O"}, {0, Released, "O"}}, "O"},
+        {{{0, Pressed, TOGGLE_SYMBOLS}, {1, Pressed, "U"}, {0, Released, TOGGLE_LETTERS}, {1, Released, "7"}}, "7"},
+    };
+    Open();
+    for (const auto& [changes, typed] : cases) {
+        Keys->ShowLettersLayout();
+        for (const auto& [finger, phase, key] : changes) {
+            Engine::Get<Input>().Send(PointerChange{finger, phase, OnKey(key)});
+            Step();
+        }
+        Type({ACTION});
+        EXPECT_EQ(At<Label>("Sent").Text(), typed);
+    }
 }
 
 TEST_F(KeyboardTest, OnlyBackspaceRepeatsWhileItIsHeld)

@@ -12,6 +12,7 @@
 #include "framework/keyboard/Keycap.h"
 
 #include <unicode/uchar.h>
+#include <unicode/uscript.h>
 
 namespace Kwex::Valdor {
 
@@ -24,10 +25,25 @@ std::string KeyTextOf(char32_t character)
     return text;
 }
 
+bool IsLatin(char32_t character)
+{
+    return uscript_hasScript(static_cast<UChar32>(character), USCRIPT_LATIN);
+}
+
+/// Who writes in another script strikes the Latin letters that stand on the keys, too. Some of those write a mark instead.
+char32_t InLatin(const KeyStroke& stroke)
+{
+    if (stroke.LetterKey == Control::None || IsLatin(stroke.Character))
+        return stroke.Character;
+    std::size_t start = 0;
+    const char32_t onKey = NextCodePoint(Engine::Get<Input>().CaptionOf(stroke.LetterKey), start);
+    return IsLatin(onKey) ? onKey : stroke.Character;
+}
+
 std::string_view PlainLettersOf(char32_t capital)
 {
     constexpr std::pair<std::u32string_view, std::string_view> Families[] = {{U"ÀÁÂÃÄÅ", "A"}, {U"Ç", "C"}, {U"ÈÉÊË", "E"},
-        {U"ÌÍÎÏ", "I"}, {U"Ñ", "N"}, {U"ÒÓÔÕÖØ", "O"}, {U"ÙÚÛÜ", "U"}, {U"Ý", "Y"}, {U"ß", "SS"}};
+        {U"ÌÍÎÏİ", "I"}, {U"Ñ", "N"}, {U"ÒÓÔÕÖØ", "O"}, {U"ÙÚÛÜ", "U"}, {U"Ý", "Y"}, {U"ß", "SS"}};
     for (const auto& [marked, plain] : Families)
         if (marked.find(capital) != marked.npos)
             return plain;
@@ -58,12 +74,13 @@ void RealKeys::OnDisabled()
 
 void RealKeys::OnStroke(const KeyStroke& stroke)
 {
-    const char32_t capital = u_toupper(stroke.Character);
+    const char32_t character = InLatin(stroke);
+    const char32_t capital = u_toupper(character);
     if (stroke.Key == Control::Enter)
         Press(KeyboardLayouts::ACTION);
     else if (stroke.Key == Control::Backspace)
         Press(KeyboardLayouts::BACKSPACE);
-    else if (capital != 0 && !Press(KeyTextOf(stroke.Character)) && !Press(KeyTextOf(capital)))
+    else if (capital != 0 && !Press(KeyTextOf(character)) && !Press(KeyTextOf(capital)))
         for (const char plain : PlainLettersOf(capital))
             Press({&plain, 1});
 }

@@ -12,7 +12,7 @@ struct KeyStroke;
 namespace Kwex::Valdor {
 
 /// Beside an on-screen keyboard: while it is switched on, a real keyboard presses those keys. What they lack can't be typed,
-/// but a letter with an accent gives the plain one.
+/// but a letter with an accent gives the plain one, and a layout of another script the Latin letters of its keys.
 class RealKeys final : public Component {
 public:
     static void Describe(TypeBuilder<RealKeys>& type);

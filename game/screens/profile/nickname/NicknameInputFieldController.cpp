@@ -1,8 +1,8 @@
 #include "game/screens/profile/nickname/NicknameInputFieldController.h"
 
+#include "engine/base/Letters.h"
 #include "engine/base/Text.h"
 #include "engine/widgets/TextField.h"
-#include "framework/locale/Letters.h"
 #include "game/widgets/TextController.h"
 
 namespace Kwex::Valdor {

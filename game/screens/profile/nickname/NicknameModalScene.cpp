@@ -100,26 +100,35 @@ Task<> NicknameModalScene::SubmitNickname(std::string nickname)
 
 void NicknameModalScene::ShowOutcome(ProfileUsernameCode code)
 {
+    Log::I(this, "Nickname Update: " + NameOf(code));
     switch (code) {
     case ProfileUsernameCode::Success:
         SceneResult->NicknameChanged = true;
         SaveButton->SetInteractable(false);
         return InputFieldFeedbackView->CorrectFeedbackAnim([this] { CloseScene(); });
     case ProfileUsernameCode::BlockedWords:
-        NicknameInputField->ShowError(TextKey::profile_modal_nickname_change_error_forbidden);
-        SaveButton->SetInteractable(false);
-        return InputFieldFeedbackView->ToWrongState();
+        return Refuse(TextKey::profile_modal_nickname_change_error_forbidden);
+    case ProfileUsernameCode::InvalidCharacter:
+        return Refuse(TextKey::profile_modal_nickname_error_invalid_name);
+    case ProfileUsernameCode::InvalidLength:
+    case ProfileUsernameCode::Empty:
+        return Refuse(TextKey::profile_modal_nickname_error_min_length);
     case ProfileUsernameCode::NotEnoughCurrency:
         return ShowFeedback(TextKey::profile_modal_nickname_no_coins_feedback);
     case ProfileUsernameCode::InvalidContentSameValue:
         return CloseScene();
     case ProfileUsernameCode::Unknown:
-    case ProfileUsernameCode::InvalidLength:
-    case ProfileUsernameCode::InvalidCharacter:
-    case ProfileUsernameCode::Empty:
-        return Log::I(this, "Nickname Update: " + NameOf(code));
+        return NicknameInputField->ShowError(TextKey::profile_modal_nickname_generic_error);
     }
     throw ArgumentError("The code of a rename is out of range.");
+}
+
+/// Until the name is changed.
+void NicknameModalScene::Refuse(TextKey reason)
+{
+    NicknameInputField->ShowError(reason);
+    SaveButton->SetInteractable(false);
+    InputFieldFeedbackView->ToWrongState();
 }
 
 void NicknameModalScene::ShowFeedback(TextKey key)

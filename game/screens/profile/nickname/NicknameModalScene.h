@@ -38,6 +38,7 @@ private:
     void UpdateModalState(const std::string& text);
     Task<> SubmitNickname(std::string nickname);
     void ShowOutcome(ProfileUsernameCode code);
+    void Refuse(TextKey reason);
     void ShowFeedback(TextKey key);
     void CloseScene();
 

@@ -1,9 +1,9 @@
-#include "framework/locale/Letters.h"
+#include "engine/base/Letters.h"
 
 #include <unicode/normalizer2.h>
 #include <unicode/uchar.h>
 
-namespace Kwex::Tamber {
+namespace Orbis {
 
 bool IsPlainLetterOrDigit(char32_t character)
 {
@@ -20,4 +20,4 @@ bool IsPlainLetterOrDigit(char32_t character)
     return true;
 }
 
-} // namespace Kwex::Tamber
+} // namespace Orbis
