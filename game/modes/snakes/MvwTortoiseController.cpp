@@ -35,6 +35,7 @@ void MvwTortoiseController::Describe(TypeBuilder<MvwTortoiseController>& type)
     type.Name("Kwex.Valdor.Controller.GameMode.Mvw.MvwTortoiseController");
     type.Base<Component>();
     type.Base<IMover>();
+    type.Base<IBystander>();
     type.Required("Animator", &MvwTortoiseController::Animator);
     type.Required("PfxTortoiseDust", &MvwTortoiseController::PfxTortoiseDust);
     type.Member("ParticleDeletionDelay", &MvwTortoiseController::ParticleDeletionDelay);

@@ -2,6 +2,7 @@
 #include "engine/assets/AssetRef.h"
 #include "engine/objects/Component.h"
 #include "game/Valdor.h"
+#include "game/match/camera/IBystander.h"
 #include "game/match/playfield/Movers.h"
 
 namespace Orbis {
@@ -28,7 +29,7 @@ private:
 };
 
 /// It comes out of a pool, and is the child of its tile while it stands.
-class MvwTortoiseController final : public Component, public IMover {
+class MvwTortoiseController final : public Component, public IMover, public IBystander {
 public:
     static void Describe(TypeBuilder<MvwTortoiseController>& type);
 

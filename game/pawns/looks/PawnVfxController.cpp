@@ -86,6 +86,13 @@ void PawnVfxController::StopVfx(VfxType type)
         effect->Stop();
 }
 
+void PawnVfxController::Ban(VfxType type)
+{
+    Banned |= GetEcsVfxType(type);
+    if (const ObjectRef<Vfx>& effect = VfxsInPool[PlaceInPool(type)])
+        effect->Owner().Destroy();
+}
+
 bool PawnVfxController::IsPlaying(VfxType type) const
 {
     const ObjectRef<Vfx>& effect = VfxsInPool[PlaceInPool(type)];
@@ -208,7 +215,7 @@ void PawnVfxController::SetFlags(EcsVfxType networkFlags)
         const EcsVfxType flag = GetEcsVfxType(type);
         if (flag == EcsVfxType::None)
             continue;
-        if (!HasFlag(networkFlags, flag))
+        if (!HasFlag(networkFlags, flag) || HasFlag(Banned, flag))
             StopVfx(type);
         else if (List->Find(type))
             PlayVfx(type);

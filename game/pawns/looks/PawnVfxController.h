@@ -34,6 +34,8 @@ public:
     void PlayVfx(VfxType type);
     /// Only loops can be stopped.
     void StopVfx(VfxType type);
+    /// Ends any, with all that it has yet to do, for good: another client may ask for it a little longer.
+    void Ban(VfxType type);
     bool IsPlaying(VfxType type) const;
     void PlayAbilityUseVfx(const Ref<AbilityConfig>& ability);
     Routine RespawnAfterRespawnTime();
@@ -91,6 +93,7 @@ private:
     int LayerIdCharacters = 0;
 
     std::array<ObjectRef<Vfx>, VfxTypeCount> VfxsInPool;
+    EcsVfxType Banned{};
     std::vector<Surface> Surfaces;
     Ref<Material> Usual; // shared with all in the crowd who look as usual, so that they are drawn together
     Tween Fade;

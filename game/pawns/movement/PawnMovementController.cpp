@@ -368,11 +368,16 @@ void PawnMovementController::UnFreeze()
     SetColliderActive(true);
 }
 
-void PawnMovementController::Respawn(DeathType deathType)
+void PawnMovementController::ReturnToSafePlace()
 {
     SetPosition(LastStablePosition, LastStableRotation);
     Body->IsKinematic = false;
     UnFreeze();
+}
+
+void PawnMovementController::Respawn(DeathType deathType)
+{
+    ReturnToSafePlace();
     OnDie(deathType, LastStablePosition);
 }
 

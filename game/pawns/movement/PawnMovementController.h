@@ -71,7 +71,9 @@ public:
 
     void Freeze(Valdor::Freeze what);
     void UnFreeze();
-    /// Back to the safe place, with the speed that it had.
+    /// With the speed that it had.
+    void ReturnToSafePlace();
+    /// The same after a death, which is told.
     void Respawn(DeathType deathType);
     /// Out of an obstacle that has moved to where it stands, if there is room nearby.
     void StepAside();

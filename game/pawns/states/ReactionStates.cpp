@@ -174,14 +174,22 @@ void PoofState::Init()
 void QualifiedOrEliminated::Init()
 {
     AnimatorController().StopPlaying(Qualified);
-    if (Qualified && Pawn().IsGoneForGood) // the last two may fall in one moment, and one of them wins
-        ComeBackForPicture();
+    for (const VfxType former : {VfxType::Answering, VfxType::Knockdown}) // whose states lie below for good
+        VfxController().StopVfx(former);
+    if (Qualified)
+        Cheer();
     if (MovementController().IsGrounded)
         OnGrounded();
-    if (!Qualified)
-        return;
-    for (const VfxType former : {VfxType::Answering, VfxType::Knockdown, VfxType::Stun}) // whose states lie below for good
-        VfxController().StopVfx(former);
+}
+
+/// Whatever has just befallen it: the last two may fall or drown in one moment, and one of them wins.
+void QualifiedOrEliminated::Cheer() const
+{
+    if (Pawn().IsGoneForGood)
+        ComeBackForPicture();
+    AnimatorController().SetDizzy(false);
+    VfxController().StopVfx(VfxType::Stun);
+    VfxController().Ban(VfxType::DeathAcid);
     VfxController().PlayVfx(VfxType::VictoryCheer);
 }
 
@@ -192,10 +200,13 @@ void QualifiedOrEliminated::Step()
         BaseState::Step();
 }
 
+/// After the end of its round that is no death.
 void QualifiedOrEliminated::ComeBackForPicture() const
 {
-    ComeBack(DeathType::Fall);
+    Pawn().IsGoneForGood = false;
+    MovementController().ReturnToSafePlace();
     MovementController().StepAside();
+    VfxController().PlayVfx(VfxType::Respawn);
 }
 
 /// Who was in mid-jump: sinking to the bottom of the map would leave the picture empty.

@@ -136,6 +136,7 @@ private:
     void OnLoseFlag() override {}
     void OnTagged() override {}
 
+    void Cheer() const;
     void ComeBackForPicture() const;
 
     bool Qualified;

@@ -16,6 +16,8 @@ public:
     static void Describe(TypeBuilder<MatchPodiumProfileNameplate>& type);
 
     void Init(const std::string& username, int power, TeamDefinition team);
+    /// As a long name needs it.
+    void GrowUpTo(float width);
 
 private:
     ObjectRef<TextController> TextName;

@@ -17,6 +17,7 @@ namespace Kwex::Valdor {
 
 static constexpr float RoomForOne = 1.35f;
 static constexpr float WidestRow = 6.75f;
+static constexpr float RoomForLoneName = 300;
 static constexpr Vector3 PlateAboveCharacter{0, 0.9f, 0};
 
 void PodiumController::Describe(TypeBuilder<PodiumController>& type)
@@ -58,6 +59,8 @@ Task<> PodiumController::SetWinners(std::vector<Ref<RoundResultPlayer>> players,
         looks.push_back(TryLoadLook(Podiums.back(), player->PlayerCustom));
         InstantiateNameplate(*player, team, figure.Position());
     }
+    if (count == 1)
+        ParentNameplate->FindBelow<MatchPodiumProfileNameplate>()->GrowUpTo(RoomForLoneName);
     (void)co_await WhenAll(std::move(looks));
 }
 

@@ -16,6 +16,7 @@ namespace Kwex::Valdor {
 
 static constexpr float GrowSeconds = 0.25f;
 static constexpr float LongestDelayOfCheer = 0.25f;
+static constexpr float RoomForName = 165; // between two winners in the last row, upright
 
 void QualificationCharacter::Describe(TypeBuilder<QualificationCharacter>& type)
 {
@@ -59,6 +60,7 @@ void QualificationCharacter::Float()
 
 void QualificationCharacter::Celebrate()
 {
+    NicknameDisplay->FitInto(RoomForName);
     TweenScale(NicknameDisplay->Owner(), Vector3(1), GrowSeconds).SetEase(Ease::OutBack);
     CallAfter(Random::Range(0.f, LongestDelayOfCheer), [this] { Trigger("Comemora"); });
 }

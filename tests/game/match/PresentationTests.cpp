@@ -302,6 +302,21 @@ TEST_F(RoundPresentation, AnAbilityBlocksItselfForLongAndTheOtherBriefly)
     EXPECT_THROW(Controls().OnAbilityPerformed(3, 1), InvalidOperationError);
 }
 
+TEST_F(RoundPresentation, AVerdictIsNeverWiderThanAnUprightScreen)
+{
+    Open();
+    Engine::Get<Screen>().Resize(720, 1280);
+    const SceneObject& word = RunningGame::OnTop("QualificationBanner/Place/Ribbon/Eliminated");
+    const Rectangle& place = *Rectangle::Of(word);
+    Display().QualificationBannerController->PlayEliminatedBanner();
+    StepUntil([&] { return word.IsActive(); });
+    StepUntil([&] {
+        const Rect area = place.Area();
+        EXPECT_LE(glm::distance(place.LocalToScreen({area.Left, 0}), place.LocalToScreen({area.Right, 0})), 720);
+        return !word.IsActive();
+    });
+}
+
 TEST_F(RoundPresentation, AFixedViewWithTheDashAndNoAbilities)
 {
     Data->Mode->InputType = GameInputType::Dash;

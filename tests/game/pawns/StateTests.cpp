@@ -201,6 +201,35 @@ TEST_F(PawnStates, AWinnerIsDizzyAndPonderingNoMore)
         EXPECT_FALSE(pawn.VfxController->IsPlaying(former)) << NameOf(former);
 }
 
+TEST_F(PawnStates, WhoIsOutWhileTheyThinkOfAWordPonderNoMore)
+{
+    PawnController& pawn = Spawn();
+    pawn.EnterAnswerZone({});
+    pawn.Eliminate();
+    EXPECT_FALSE(pawn.VfxController->IsPlaying(VfxType::Answering));
+}
+
+TEST_F(PawnStates, WhoDrownsAndWinsInOneMomentCheersAndStaysToBeSeen)
+{
+    for (const PossessorMode driver : {PossessorMode::LocalPlayer, PossessorMode::NetworkPlayer}) {
+        PawnController& pawn = Spawn(driver);
+        const auto drown = [&] {
+            pawn.FallIntoWater(false);
+            if (driver == PossessorMode::NetworkPlayer)
+                pawn.VfxController->SetFlags(EcsVfxType::DeathAcid);
+        };
+        drown();
+        pawn.Eliminate();
+        Play(0.3);
+        pawn.Qualify();
+        drown(); // its client tells of it a little longer
+        Play(5);
+        EXPECT_EQ(pawn.VfxController->Transparency(), 0);
+        EXPECT_EQ(MoveOf(pawn), "Victory");
+        pawn.Owner().Destroy();
+    }
+}
+
 TEST_F(PawnStates, ThePictureOfTheEndShowsAlsoWhoWasJustAway)
 {
     PawnController& pawn = Spawn();
@@ -224,6 +253,7 @@ TEST_F(PawnStates, WhoseRoundEndsOverWaterIsBackOnTheGroundWhenItFallsIn)
     pawn.MovementController->SetPosition({4, 6, 0}, NoRotation);
     Play(0.1);
     pawn.Eliminate();
+    pawn.MovementController->OnDie.Subscribe(pawn, [](DeathType, Vector3) { ADD_FAILURE() << "its round was over"; });
     pawn.FallIntoWater(true);
     Play(0.5);
     EXPECT_LT(glm::distance(PlaceOf(pawn), ground), 0.1f);

@@ -182,7 +182,7 @@ TEST_F(MatchShows, BackAnswersWhatLiesAboveTheStandBeforeItLeaves)
     EXPECT_TRUE(Flow().IsIdle());
 }
 
-TEST_F(MatchShows, NoNameOnTheStandHidesAFace)
+TEST_F(MatchShows, NoNameOnTheStandHidesAFaceOrAnotherName)
 {
     const Ref<RoundResult> round = SampleRound(12, 4);
     for (const Ref<RoundResultPlayer>& player : round->Qualified)
@@ -199,6 +199,16 @@ TEST_F(MatchShows, NoNameOnTheStandHidesAFace)
     for (const auto [width, height] : {std::pair(1280, 720), std::pair(960, 720), std::pair(720, 1280)}) {
         Engine::Get<Screen>().Resize(width, height);
         Step(3);
+        for (const auto& name : names()) {
+            const Rectangle& plate = *Rectangle::Of(name->At("Holder"));
+            for (const float side : {-0.49f, 0.49f}) {
+                const Vector2 end = plate.LocalToScreen(plate.Area().Middle() + Vector2(side * plate.Size().x, 0));
+                EXPECT_EQ(std::ranges::count_if(names(),
+                              [&](const auto& other) { return Rectangle::Of(other->At("Holder"))->ContainsScreenPoint(end); }),
+                    1) << "at "
+                       << width << " x " << height;
+            }
+        }
         for (const auto& character : Scenes::Current().FindAll<QualificationCharacter>()) {
             if (character->Eliminated)
                 continue;
@@ -262,6 +272,16 @@ TEST_F(MatchShows, ThePodiumCentresItsRowAndKeepsTheNamesOverItWhenTheWindowTurn
     Engine::Get<Screen>().Resize(720, 1280);
     StepFor(0.1);
     EXPECT_LT(plates.Child(1).LocalPosition().x, wide - 20);
+}
+
+TEST_F(MatchShows, ALoneWinnersPlateHasRoomForTheWholeName)
+{
+    const Ref<RoundResult> round = SampleRound(1, 0);
+    round->Qualified[0]->PlayerName = "Wilhelmina Woods";
+    Flow().DebugSetMatchPodiumState(MakeRef<MatchPodiumSceneData>(round));
+    Reach("MatchPodium");
+    const Rectangle& name = *Rectangle::Of(RunningGame::OnTop("ParentNameplate/Nameplate/Plate/TextName"));
+    EXPECT_GE(name.Size().x, name.PreferredSize().x);
 }
 
 class ResultShow : public MatchShows {

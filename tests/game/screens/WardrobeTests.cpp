@@ -121,6 +121,22 @@ TEST_F(Wardrobe, AnOutfitWithColoursOfItsOwnLocksTheColourTab)
     EXPECT_TRUE(RunningGame::OnTop(Menu + "ColorContainer").IsActive());
 }
 
+TEST_F(Wardrobe, OnlyThePickedOutfitHasARimAlsoAfterAFilterHidTheFormerOne)
+{
+    OpenWith(R"({"Skins": [0, 9]})");
+    Press(Menu + "Tabs/TabSkin");
+    const auto rims = [] {
+        const auto hasRim = [](int index) { return Outfit(index).At("Picture/OverlayImagesHolder-Back").IsActive(); };
+        return std::pair(hasRim(0), hasRim(1));
+    };
+    Press(Outfit(1));
+    EXPECT_EQ(rims(), std::pair(false, true));
+    Press(Menu + "SkinContainer/SkinRarityFilter/Common");
+    Press(Outfit(0));
+    Press(Menu + "SkinContainer/SkinRarityFilter/Common");
+    EXPECT_EQ(rims(), std::pair(true, false));
+}
+
 TEST_F(Wardrobe, AnAbilityIsUnlockedRaisedAndPutIntoTheChosenSlot)
 {
     OpenWith(

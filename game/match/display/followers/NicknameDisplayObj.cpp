@@ -1,5 +1,6 @@
 #include "game/match/display/followers/NicknameDisplayObj.h"
 
+#include "engine/canvas/Rectangle.h"
 #include "engine/objects/SceneObject.h"
 #include "framework/design/layouts/DsLayoutChanger.h"
 #include "framework/motion/KinomatorBase.h"
@@ -36,6 +37,12 @@ void NicknameDisplayObj::Setup(const std::string& nickname, int power, bool isLo
     SetupTeam(nickname, TeamDefinition::Neutral, isLocal);
     PowerLabel->SetText(std::to_string(power));
     HolderKinomator->PlayAnimation(KinomationPreset::Intro);
+}
+
+void NicknameDisplayObj::FitInto(float width)
+{
+    SceneObject& holder = HolderKinomator->Owner();
+    holder.SetLocalScale(Vector3(std::min(1.f, width / Rectangle::Require(holder).Size().x)));
 }
 
 void NicknameDisplayObj::Show()

@@ -19,6 +19,9 @@ public:
     /// With the player's power, for the screen between rounds.
     void Setup(const std::string& nickname, int power, bool isLocal);
 
+    /// All of it gets smaller where the name is long.
+    void FitInto(float width);
+
     void Show();
     void Hide();
     void ShowHideSkillInvulnerability(bool show);

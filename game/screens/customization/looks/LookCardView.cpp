@@ -42,10 +42,11 @@ void LookCardView::UpdateState(State state, bool playAnimation)
     SelectionLayoutChanger->ChangeTo(state.IsSelected ? picked : "Unselected");
 }
 
-/// The cards are filled before their tab is first opened, and the layer only lives from then on.
-void LookCardView::OnStarted()
+/// The cards are filled before their tab is first opened, and the layer only lives from then on. And another may have been
+/// picked while a filter hid this one.
+void LookCardView::OnEnabled()
 {
-    ShowOutline();
+    CallAfter(0, [this] { ShowOutline(); });
 }
 
 void LookCardView::ShowOutline() const

@@ -30,7 +30,7 @@ public:
     void AnimateEquipping();
 
 private:
-    void OnStarted() override;
+    void OnEnabled() override;
     void ShowOutline() const;
 
     ObjectRef<DsLayoutChanger> SelectionLayoutChanger;

@@ -1,4 +1,6 @@
 #include "engine/base/Lists.h"
+#include "engine/graphics/Camera.h"
+#include "game/match/camera/CameraManager.h"
 #include "game/modes/snakes/MvwManagers.h"
 #include "game/modes/snakes/MvwScene.h"
 #include "game/modes/snakes/MvwSnakeController.h"
@@ -135,6 +137,16 @@ TEST_F(Snakes, TortoisesThrowOutWhoStandsOnTheirTileAndDontOutstayASkippedStep)
             for (const int tile : showing->Tortoises)
                 EXPECT_TRUE(Tile(tile).Child(0).At("Solid").IsActive());
         }
+}
+
+TEST_F(Snakes, ATortoiseBeforeTheFaceIsNotDrawnInTheCloseup)
+{
+    Join<MvwSceneData>(SessionType::Mvw, 11.5);
+    TickFor(2.5);
+    PawnOf(0)->MovementController->SetPosition(Tile(9).Position() + Forward * 2.6f, FromAngles({0, 180, 0}));
+    World().CameraManager->CameraCloseup();
+    TickFor(0.2);
+    EXPECT_THAT(World().CameraManager->Camera->LeftOut, testing::Contains(&Tile(9).Child(0)));
 }
 
 TEST_F(Snakes, AWildTimeIsLoggedOnceAndBuildsNoSteps)
