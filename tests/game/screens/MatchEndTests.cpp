@@ -205,8 +205,8 @@ TEST_F(MatchShows, NoNameOnTheStandHidesAFaceOrAnotherName)
                 const Vector2 end = plate.LocalToScreen(plate.Area().Middle() + Vector2(side * plate.Size().x, 0));
                 EXPECT_EQ(std::ranges::count_if(names(),
                               [&](const auto& other) { return Rectangle::Of(other->At("Holder"))->ContainsScreenPoint(end); }),
-                    1) << "at "
-                       << width << " x " << height;
+                    1)
+                    << "at " << width << " x " << height;
             }
         }
         for (const auto& character : Scenes::Current().FindAll<QualificationCharacter>()) {
