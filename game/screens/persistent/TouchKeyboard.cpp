@@ -80,9 +80,11 @@ void TouchKeyboard::Open()
     Lift(TextField::Focused()->Owner());
 }
 
-/// Until the field, and a note below it, stand clear of the keys, and no further. Each shape of the screen has it elsewhere.
+/// Until the field, and a note below it, stand clear of the keys. Each shape of the screen has the field elsewhere.
 void TouchKeyboard::Lift(SceneObject& field)
 {
+    PutBack();
+    LiftedFor = Engine::Get<Screen>().Size();
     constexpr float RoomForNote = 76;
     const Rectangle& place = Rectangle::Require(field);
     const Canvas& canvas = field.FindAbove<Canvas>()->Root();
@@ -93,10 +95,14 @@ void TouchKeyboard::Lift(SceneObject& field)
     while (page->Parent() != &canvas.Owner())
         page = page->Parent();
     Lifted = Rectangle::Of(*page);
-    LiftedFor = Engine::Get<Screen>().Size();
-    const float further = std::max(-LiftedBy, hidden);
-    LiftedBy += further;
-    Lifted->SetAnchoredPosition(Lifted->AnchoredPosition() + Vector2{0, further});
+    LiftedBy = std::max(0.f, hidden);
+    Lifted->SetAnchoredPosition(Lifted->AnchoredPosition() + Vector2{0, LiftedBy});
+}
+
+void TouchKeyboard::PutBack()
+{
+    if (const ObjectRef<Rectangle> page = std::exchange(Lifted, nullptr))
+        page->SetAnchoredPosition(page->AnchoredPosition() - Vector2{0, LiftedBy});
 }
 
 void TouchKeyboard::Close()
@@ -106,9 +112,7 @@ void TouchKeyboard::Close()
         if (panel)
             panel->Destroy();
     });
-    const float liftedBy = std::exchange(LiftedBy, 0);
-    if (const ObjectRef<Rectangle> page = std::exchange(Lifted, nullptr))
-        page->SetAnchoredPosition(page->AnchoredPosition() - Vector2{0, liftedBy});
+    PutBack();
 }
 
 /// The keys show capitals. Codes take them so; names begin with one and go on small.

@@ -33,6 +33,7 @@ private:
     void Close();
     void FollowGamepad(bool isOn);
     void Lift(SceneObject& field);
+    void PutBack();
 
     Template PanelPrefab;
 

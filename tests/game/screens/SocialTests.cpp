@@ -107,15 +107,17 @@ TEST_P(InEitherPushOrder, ARefusedNameCanBeMendedAndTheProfileShowsTheNewOne)
 
     TextField& field = *RunningGame::OnTop(details + "Place/Field").Find<TextField>();
     EXPECT_TRUE(field.IsFocused());
-    for (const auto& [name, reason] : {std::pair("Pia <3", "That"), std::pair("P ", "2 to")}) {
+    const auto submit = [&](const std::string& name) {
         field.SetText(name);
-        TapWhenThere(details + "Save");
-        StepUntil([&] { return RunningGame::Showing<NicknameModalScene>() && TextAt(details + "Place/Helper").starts_with(reason); });
+        StepFor(0.5f); // a button rests for a moment after a click
+        Await(Hand::TypeKey(Control::Enter));
+    };
+    for (const auto& [name, reason] : {std::pair("Pia <3", "That"), std::pair("P ", "2 to")}) {
+        submit(name);
+        StepUntil(
+            [&] { return RunningGame::Showing<NicknameModalScene>() && TextAt(details + "Place/Helper").starts_with(reason); });
     }
-    field.SetText("Pia B");
-    Await(Hand::Type(" "));
-    StepFor(0.5f); // a button rests for a moment after a click
-    Await(Hand::TypeKey(Control::Enter));
+    submit("Pia B ");
     AwaitPush(
         [] { return RunningGame::Showing<ProfileScene>() && TextAt("SafeArea/Info/Identity/Details/NicknameText") == "Pia B"; });
 }

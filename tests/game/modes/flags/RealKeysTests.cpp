@@ -36,8 +36,8 @@ TEST_F(RealKeysTest, EveryLayoutWritesLatinLettersAndALatinOneItsOwn)
     Show(R"({"name": "Typed", "components": [{"_t": "Label"}]}, {"name": "Sent", "components": [{"_t": "Label"}]},
         {"name": "Listener", "components": [{"_t": "SampleInputController", "InputFieldText": "../Typed", "SentText": "../Sent"}]},
         {"template": "templates/keyboard/Keyboard.json", "changes": [{"at": "Area/Keys", "components": [{"_t": "RealKeys"}]}]})");
-    Page->FindBelow<KeyboardController>()->Init(KeyboardLayouts::FromLanguage("en", ""),
-        At<BaseKeyboardInputListener>("Listener"), MakeRef<SampleKeycapData>("Go"));
+    Page->FindBelow<KeyboardController>()->Init(
+        KeyboardLayouts::FromLanguage("en", ""), At<BaseKeyboardInputListener>("Listener"), MakeRef<SampleKeycapData>("Go"));
     for (const auto& [layout, place, held, written, typed] : cases) {
         KeyLayout characters;
         std::ranges::copy(layout, characters.Characters.begin());
