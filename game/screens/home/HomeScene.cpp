@@ -289,9 +289,7 @@ Routine HomeScene::KeepPointing()
 
 void HomeScene::OnBackClick()
 {
-    if (BlockInputAndOverlays)
-        PartyController<PartyReadyController>().CancelByKey();
-    else
+    if (!BlockInputAndOverlays)
         OpenOverlay(MakeRef<QuitGameModalSceneData>(), /*withVisibleOverlay=*/false);
 }
 

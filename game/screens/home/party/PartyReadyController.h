@@ -28,7 +28,6 @@ public:
 
     void Ready();
     void Cancel();
-    void CancelByKey() const { CancelButton->TapByKey(); }
 
 private:
     void AwaitAnswer(ButtonController& tapped);
