@@ -7,6 +7,7 @@
 #include "engine/platform/Window.h"
 
 #include <unicode/uchar.h>
+#include <unicode/uscript.h>
 
 #include <algorithm>
 
@@ -23,6 +24,11 @@ constexpr ButtonStick ButtonSticks[] = {
     {Control::Arrows, Control::Left, Control::Right, Control::Up, Control::Down},
     {Control::Pad, Control::PadLeft, Control::PadRight, Control::PadUp, Control::PadDown},
 };
+
+bool IsLatin(char32_t character)
+{
+    return uscript_hasScript(static_cast<UChar32>(character), USCRIPT_LATIN);
+}
 
 } // namespace
 
@@ -126,6 +132,15 @@ std::string Input::CaptionOf(Control letterKey) const
     std::string caption;
     AppendUtf8(caption, character ? char32_t(u_toupper(UChar32(character))) : U'A' + char32_t(place));
     return caption;
+}
+
+char32_t Input::InLatin(const KeyStroke& stroke) const
+{
+    if (stroke.LetterKey == Control::None || IsLatin(stroke.Character))
+        return stroke.Character;
+    std::size_t start = 0;
+    const char32_t onKey = NextCodePoint(CaptionOf(stroke.LetterKey), start);
+    return IsLatin(onKey) ? onKey : stroke.Character;
 }
 
 void Input::Use(Device device)

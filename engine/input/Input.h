@@ -40,6 +40,9 @@ public:
 
     /// What stands on the key that is a letter's on an English keyboard. Where a layout has no Latin letters, that letter.
     std::string CaptionOf(Control letterKey) const;
+    /// What the stroke writes; for who writes in another script, the Latin letter that stands on the key as well. On some of those
+    /// keys such a layout has a mark.
+    char32_t InLatin(const KeyStroke& stroke) const;
 
     /// While a text field has the focus, the window's keys arrive as strokes and not as controls, and an on-screen keyboard
     /// is open.

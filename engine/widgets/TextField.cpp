@@ -140,7 +140,8 @@ void TextField::Edit(const KeyStroke& stroke)
         return Editor.MoveTo(Editor.Length(), selects);
     default:
         std::string character;
-        AppendUtf8(character, stroke.Character);
+        const bool isCode = ContentType == Orbis::ContentType::Alphanumeric;
+        AppendUtf8(character, isCode ? Engine::Get<Input>().InLatin(stroke) : stroke.Character);
         Insert(character);
     }
 }

@@ -265,7 +265,7 @@ TEST_F(Widgets, AFieldTakesTheKeysWhileItHasTheFocus)
     EXPECT_FALSE(Engine::Get<Input>().IsTyping());
 }
 
-TEST_F(Widgets, ShortcutsWorkAndWriteNothingInAnyScript)
+TEST_F(Widgets, InAnyScriptShortcutsWriteNothingAndCodesCanBeTyped)
 {
     ShowColumn({"Field Name"});
     TextField& field = At<TextField>("All/Name");
@@ -285,6 +285,10 @@ TEST_F(Widgets, ShortcutsWorkAndWriteNothingInAnyScript)
     StrikeKey(SDL_SCANCODE_A, U'α', KMOD_NONE, "α");
     Step();
     EXPECT_EQ(field.Text(), "@α");
+    field.ContentType = ContentType::Alphanumeric;
+    StrikeKey(SDL_SCANCODE_A, U'α', KMOD_NONE, "α");
+    Step();
+    EXPECT_EQ(field.Text(), "@αA") << "codes can be typed";
 }
 
 TEST_F(Widgets, WithCtrlAFieldMovesAndErasesByWords)

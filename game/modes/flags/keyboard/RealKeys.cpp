@@ -12,7 +12,6 @@
 #include "framework/keyboard/Keycap.h"
 
 #include <unicode/uchar.h>
-#include <unicode/uscript.h>
 
 namespace Kwex::Valdor {
 
@@ -23,21 +22,6 @@ std::string KeyTextOf(char32_t character)
     std::string text;
     AppendUtf8(text, character);
     return text;
-}
-
-bool IsLatin(char32_t character)
-{
-    return uscript_hasScript(static_cast<UChar32>(character), USCRIPT_LATIN);
-}
-
-/// Who writes in another script strikes the Latin letters that stand on the keys, too. Some of those write a mark instead.
-char32_t InLatin(const KeyStroke& stroke)
-{
-    if (stroke.LetterKey == Control::None || IsLatin(stroke.Character))
-        return stroke.Character;
-    std::size_t start = 0;
-    const char32_t onKey = NextCodePoint(Engine::Get<Input>().CaptionOf(stroke.LetterKey), start);
-    return IsLatin(onKey) ? onKey : stroke.Character;
 }
 
 std::string_view PlainLettersOf(char32_t capital)
@@ -74,7 +58,7 @@ void RealKeys::OnDisabled()
 
 void RealKeys::OnStroke(const KeyStroke& stroke)
 {
-    const char32_t character = InLatin(stroke);
+    const char32_t character = Engine::Get<Input>().InLatin(stroke);
     const char32_t capital = u_toupper(character);
     if (stroke.Key == Control::Enter)
         Press(KeyboardLayouts::ACTION);
