@@ -41,6 +41,7 @@ function(use_precompiled)
             OUTPUT_VARIABLE installed)
         string(MD5 key "${VALDOR_COMPILER} ${flags} ${text} ${installed}")
         set(header ${VALDOR_SHARED}/precompiled/${key}.h)
+        execute_process(COMMAND touch -a -c ${header}.pch) # for tools/precompile, which deletes what has long been unused
         add_custom_command(
             OUTPUT ${header}.pch
             COMMAND ${PROJECT_SOURCE_DIR}/tools/precompile ${copy} ${header} ${CMAKE_CXX_COMPILER} ${flags}
