@@ -93,6 +93,7 @@ void Server::Publish(const World::Changes& changes)
         const Player* const player = World.Find(id);
         if (!player) {
             Parties.Remove(id);
+            Hub.ForgetUnread(id);
         } else if (source) {
             Pushes.PushChanges(*player, *source);
             Parties.Refresh(id);

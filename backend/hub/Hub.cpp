@@ -112,7 +112,7 @@ void Hub::PushForSure(const Guid& player, const std::string& name, const json::v
 void Hub::Deliver(const HubConnection& connection, const Notice& notice)
 {
     Push(connection, notice.Name, notice.Message, [this, player = connection.PlayerId, number = notice.Number] {
-        std::erase_if(Unread[player], [number](const Notice& each) { return each.Number <= number; });
+        std::erase_if(Unread[player], [number](const Notice& each) { return each.Number == number; });
     });
 }
 
