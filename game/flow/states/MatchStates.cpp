@@ -6,6 +6,7 @@
 #include "framework/application/Lookups.h"
 #include "framework/logging/Log.h"
 #include "framework/scenes/SceneManager.h"
+#include "game/domain/match/RoundResult.h"
 #include "game/domain/onboarding/Onboardings.h"
 #include "game/domain/party/PartyUpdate.h"
 #include "game/flow/FlowScreens.h"
@@ -101,13 +102,6 @@ void InMatchState::GotBackOnTop(const Ref<BaseStateResult>& result)
     StateMachine.Pop();
 }
 
-SendingPartyUpdateRequestState::SendingPartyUpdateRequestState(
-    MatchStateMachine& stateMachine, Ref<PartyUpdate> lastRound, RoundServer lastRoundServer)
-    : BaseFlowState(stateMachine, AwaitsScreen::Yes), LastRound(std::move(lastRound)), LastRoundServer(lastRoundServer),
-      SeenResult(Matches()->LastRoundResult())
-{
-}
-
 void SendingPartyUpdateRequestState::Init()
 {
     Screens().ShowAboveHome(MakeRef<PartyUpdateSceneData>());
@@ -141,8 +135,9 @@ Task<> SendingPartyUpdateRequestState::AskWhetherToGoOn()
 
 void SendingPartyUpdateRequestState::GoOn(const Ref<PartyUpdate>& partyUpdate)
 {
-    if (const Ref<RoundResult> result = Matches()->LastRoundResult(); result && result != SeenResult)
-        return ShowRoundResult(StateMachine, result, LastRound);
+    // Any other round's result would only hold up the next round, which has begun.
+    if (const Ref<RoundResult> result = Matches()->LastRoundResult(); result && result->IsFinal)
+        return StateMachine.Replace<MatchPodiumState>(result, LastRound);
     switch (partyUpdate->State) {
     case PartyState::InGame:
         return StateMachine.Replace<LoadingGameState>(partyUpdate, MatchEntry::InTurn);

@@ -62,12 +62,15 @@ private:
 
 enum class RoundServer { Reached, NeverAnswered };
 
-/// The flow has lost track of the party: a screen asks the server, and it goes on from the answer. What the hub couldn't tell
-/// meanwhile comes ahead of that.
+/// The flow has lost track of the party: a screen asks the server, and it goes on from the answer. Whoever was away as the match
+/// ended sees its podium and result.
 class SendingPartyUpdateRequestState final : public BaseFlowState {
 public:
     SendingPartyUpdateRequestState(
-        MatchStateMachine& stateMachine, Ref<PartyUpdate> lastRound, RoundServer lastRoundServer = RoundServer::Reached);
+        MatchStateMachine& stateMachine, Ref<PartyUpdate> lastRound, RoundServer lastRoundServer = RoundServer::Reached)
+        : BaseFlowState(stateMachine, AwaitsScreen::Yes), LastRound(std::move(lastRound)), LastRoundServer(lastRoundServer)
+    {
+    }
 
     void Init() override;
     void OnSynchronousPartyUpdate(const Ref<PartyUpdate>& partyUpdate) override;
@@ -78,7 +81,6 @@ private:
 
     Ref<PartyUpdate> LastRound; // the update that began it
     RoundServer LastRoundServer;
-    Ref<RoundResult> SeenResult; // or that of a round before
     bool IsAsking = false;
 };
 

@@ -19,14 +19,6 @@ namespace Kwex::Valdor {
 /// The server sends the player's result while the podium plays.
 static constexpr TimeSpan TimeForTheResult = TimeSpan::FromSeconds(3);
 
-void ShowRoundResult(MatchStateMachine& stateMachine, const Ref<RoundResult>& roundResult, const Ref<PartyUpdate>& lastRound)
-{
-    if (roundResult->IsFinal)
-        stateMachine.Replace<MatchPodiumState>(roundResult, lastRound);
-    else
-        stateMachine.Replace<QualificationState>(roundResult, lastRound);
-}
-
 void QualificationState::Init()
 {
     Show(MakeRef<QualificationSceneData>(Outcome));

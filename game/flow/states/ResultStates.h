@@ -9,9 +9,6 @@ class PartyUpdate;
 class PlayerMatchResult;
 class RoundResult;
 
-/// Replaces the top state by the podium, or where the match goes on by those who do.
-void ShowRoundResult(MatchStateMachine& stateMachine, const Ref<RoundResult>& roundResult, const Ref<PartyUpdate>& lastRound);
-
 /// After a round that was not the last.
 class QualificationState final : public BaseShowState {
 public:

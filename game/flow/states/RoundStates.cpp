@@ -125,7 +125,7 @@ void InGameState::OnPartyUpdate(const Ref<PartyUpdate>& partyUpdate)
         Session->Connection()->SetAborted();
         // Whoever was away as the final ended sees the podium, too.
         if (const Ref<RoundResult> result = Matches()->LastRoundResult(); result && result->IsFinal)
-            ShowRoundResult(StateMachine, result, Party);
+            StateMachine.Replace<MatchPodiumState>(result, Party);
         else
             StateMachine.Replace<MatchResultState>(Party);
     } else if (partyUpdate->State != PartyState::InGame) {

@@ -26,7 +26,10 @@ void WaitingReceiveRoundResultState::OnRoundResult(const Ref<RoundResult>& round
     if (roundResult->SessionId != Round.Party->ConnectionInfo->SessionId)
         return;
     Guard([&] { Analytics()->OnRoundComplete(*Round.Party, *roundResult, Round.Duration, *Round.Session); });
-    ShowRoundResult(StateMachine, roundResult, LastRound);
+    if (roundResult->IsFinal)
+        StateMachine.Replace<MatchPodiumState>(roundResult, LastRound);
+    else
+        StateMachine.Replace<QualificationState>(roundResult, LastRound);
 }
 
 void WaitingReceivePartyUpdateState::OnPartyUpdate(const Ref<PartyUpdate>& partyUpdate)

@@ -161,10 +161,12 @@ const FlowTrace FlowTraces[] = {
         {"gameplay_complete"}},
     {"MatchThatEndedWhileRoundAndHubWereAway",
         IntoRound + "final 1, rewards, forming: MatchPodium MatchPodium, shown: MatchResult MatchResult, shown: IdleFlow Home"},
-    {"RoundThatEndedWhileTheHubWasAway",
+    {"NextRoundThatBeganWhileTheHubWasAway",
         IntoRound
-            + "closed, ended, wait 10, result 1, answer: Qualification Qualification, shown, wait 10: "
-              "SendingPartyUpdateRequest PartyUpdate, round 2, answer: LoadingGame Loading, loaded, forming: IdleFlow Home"},
+            + "closed, ended, wait 10, result 1, round 2, answer: LoadingGame Loading, loaded, rewards, forming: MatchResult "
+              "MatchResult, shown: IdleFlow Home"},
+    {"MatchThatEndedWithoutAFinalWhileTheHubWasAway",
+        IntoRound + "closed, ended, wait 10, result 1, rewards, forming, answer: MatchResult MatchResult, shown: IdleFlow Home"},
     {"RecoveryIntoMatchmaking",
         IntoRound
             + "aborted: SendingPartyUpdateRequest PartyUpdate, finding, answer: Matchmaking Matchmaking, forming: IdleFlow Home"},
