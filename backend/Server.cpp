@@ -21,6 +21,7 @@ Server::Server(const std::filesystem::path& contentFolder, const std::filesystem
     Matches.Decks = Decks(dataFolder / "decks.json");
     Hub.OnConnected = [this](const Hub::Connection& connection) {
         Pushes.Welcome(connection);
+        Hub.RepeatUnread(*connection); // before the party is told: a game that hears that it is home looks for no result any more
         Social.Connected(connection->PlayerId);
     };
     Hub.OnDisconnected = [this](const Guid& player) { Social.Disconnected(player); };

@@ -54,6 +54,7 @@ public:
     /// For what no request brings back. A connection may be dead without knowing it: each new one gets this again, until it has
     /// arrived.
     void PushForSure(const Guid& player, const std::string& name, const json::value& message);
+    void RepeatUnread(const HubConnection& connection);
     /// What hasn't arrived yet comes no more.
     void ForgetUnread(const Guid& player) { Unread.erase(player); }
     void Send(const HubConnection& connection, const std::string& text) const;

@@ -66,8 +66,9 @@ TEST_F(HubTest, TheEndOfAMatchIsRepeatedUntilItArrivesButNotToAGameThatBeganAnew
         return heard;
     };
     Control("match last 1");
+    dead->OnClosed();
     const auto alive = Connect(player);
-    EXPECT_EQ(namesHeardOn(*alive), "PlayerInfoNotification RoundResult PlayerMatchResult ");
+    EXPECT_EQ(namesHeardOn(*alive), "PlayerInfoNotification RoundResult PlayerMatchResult PartyUpdate ");
     for (const auto& giveReceipt : alive->Receipts)
         giveReceipt();
     EXPECT_EQ(namesHeardOn(*Connect(player)), "PlayerInfoNotification ");
