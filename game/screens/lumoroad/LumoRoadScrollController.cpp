@@ -41,6 +41,7 @@ void LumoRoadScrollController::Describe(TypeBuilder<LumoRoadScrollController>& t
     type.Required("SideIndicadorParent", &LumoRoadScrollController::SideIndicadorParent);
     type.Required("View", &LumoRoadScrollController::View);
     type.Required("PipkoHand", &LumoRoadScrollController::PipkoHand);
+    type.Required("WayBack", &LumoRoadScrollController::WayBack);
     type.Required("LoopItemTemplate", &LumoRoadScrollController::LoopItemTemplate);
     type.Required("IndicatorTemplate", &LumoRoadScrollController::IndicatorTemplate);
     type.Required("SideIndicatorTemplate", &LumoRoadScrollController::SideIndicatorTemplate);
@@ -52,6 +53,7 @@ void LumoRoadScrollController::Init(Ref<ILumoRoadService> service)
     LumoRoadService = std::move(service);
     Levels = LumoRoadService->TrackLevels()->Levels;
     NextReward = FirstRewardOf(*RoadProgress());
+    LeadKeysBackWithoutReward();
     List->ContentEndMargin = LoopItemTemplate->Find<Rectangle>()->SizeDelta().x + LoopItemRightMargin;
     List->Initialize(ObjectRef(*this));
     StartRoutine(InitializeAsync());
@@ -67,6 +69,11 @@ Routine LumoRoadScrollController::InitializeAsync()
         const RewardToRedeem reward{item->Button, item->View->PartsToHighlight(), PipkoHand};
         HoldStillDuring(GetPersistentObject<OnboardingController>()->TryStartLumoRoadOnboarding(reward)).Forget();
     }
+}
+
+void LumoRoadScrollController::LeadKeysBackWithoutReward() const
+{
+    WayBack->SetEnabled(NextReward == 0);
 }
 
 void LumoRoadScrollController::SetUpScrollPosition()
@@ -134,6 +141,7 @@ void LumoRoadScrollController::OnPlayerUpdated(const Ref<IPlayerLocal>& player)
         return;
     for (const auto& item : List->Owner().FindAllBelow<BaseLumoRoadItemController>())
         item->LeadKeysTo(next);
+    LeadKeysBackWithoutReward();
     if (next > 0)
         ScrollToLevel(next);
 }

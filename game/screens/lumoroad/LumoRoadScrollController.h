@@ -3,6 +3,7 @@
 #include "engine/objects/Component.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/tasks/Task.h"
+#include "engine/widgets/MainButton.h"
 #include "engine/widgets/RecyclingList.h"
 #include "game/Valdor.h"
 #include "game/services/account/IAccountService.h"
@@ -46,6 +47,7 @@ public:
 
 private:
     Routine InitializeAsync();
+    void LeadKeysBackWithoutReward() const;
     void SetUpScrollPosition();
     void KeepInOrder(SceneObject& cell, int index) const;
     void CreateLoopItem();
@@ -58,6 +60,7 @@ private:
     ObjectRef<SceneObject> SideIndicadorParent;
     ObjectRef<LumoRoadView> View;
     ObjectRef<OnboardingPointerView> PipkoHand;
+    ObjectRef<MainButton> WayBack;
     Template LoopItemTemplate;
     Template IndicatorTemplate;
     Template SideIndicatorTemplate;
