@@ -3,13 +3,16 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/sound/AudioClip.h"
+#include "engine/widgets/MainButton.h"
 #include "framework/application/BackManager.h"
 #include "framework/application/Lookups.h"
 #include "framework/design/layouts/DsLayoutChanger.h"
 #include "framework/motion/KinomatorBase.h"
 #include "game/audio/AudioManager.h"
+#include "game/domain/party/PartyUpdate.h"
 #include "game/domain/player/Player.h"
 #include "game/domain/road/PlayerProgress.h"
+#include "game/services/match/IMatchService.h"
 #include "game/widgets/ButtonController.h"
 #include "game/widgets/ProfileIconController.h"
 #include "game/widgets/TextController.h"
@@ -79,6 +82,10 @@ void PopupController::ShowContent(const BasePopup& popup)
     ProfileIcon->SetImage(*invite->Player->Profile);
     Level->SetVariables(invite->Player->Level->CurrentLevel);
     ActionButtonLabel->SetTextKey(TextKey::friends_invite_accept);
+
+    // A key may be meant for the screen below, and nobody should leave their friends by that.
+    const Ref<PartyUpdate> party = GetService<IMatchService>()->LastPartyUpdate();
+    ActionButton->Owner().Find<MainButton>()->SetEnabled(!(party && party->CanLeave()));
 }
 
 void PopupController::End(void (BasePopup::*outcome)())
