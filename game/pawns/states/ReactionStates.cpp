@@ -174,8 +174,9 @@ void PoofState::Init()
 void QualifiedOrEliminated::Init()
 {
     AnimatorController().StopPlaying(Qualified);
-    for (const VfxType former : {VfxType::Answering, VfxType::Knockdown}) // whose states lie below for good
-        VfxController().StopVfx(former);
+    // The states of both lie below for good. The last thought bubbles would fly on before somebody's face in the close-up.
+    VfxController().Ban(VfxType::Answering);
+    VfxController().StopVfx(VfxType::Knockdown);
     if (Qualified)
         Cheer();
     if (MovementController().IsGrounded)

@@ -1,5 +1,7 @@
 #include "engine/base/Checked.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Random.h"
+#include "engine/effects/Particles.h"
 #include "engine/graphics/Material.h"
 #include "engine/toys/Figure.h"
 #include "game/pawns/abilities/SnowmanConfig.h"
@@ -201,12 +203,16 @@ TEST_F(PawnStates, AWinnerIsDizzyAndPonderingNoMore)
         EXPECT_FALSE(pawn.VfxController->IsPlaying(former)) << NameOf(former);
 }
 
-TEST_F(PawnStates, WhoIsOutWhileTheyThinkOfAWordPonderNoMore)
+TEST_F(PawnStates, WhoIsOutWhileTheyThinkOfAWordLeavesNoBubbleBeforeTheFacesInTheCloseup)
 {
     PawnController& pawn = Spawn();
+    const auto particles = [&] { return Sum(pawn.VfxController->Owner().FindAllBelow<Particles>(), &Particles::Count); };
     pawn.EnterAnswerZone({});
+    StepFor(3);
+    EXPECT_GT(particles(), 0);
     pawn.Eliminate();
-    EXPECT_FALSE(pawn.VfxController->IsPlaying(VfxType::Answering));
+    StepFor(0.1);
+    EXPECT_EQ(particles(), 0);
 }
 
 TEST_F(PawnStates, WhoDrownsAndWinsInOneMomentCheersAndStaysToBeSeen)
