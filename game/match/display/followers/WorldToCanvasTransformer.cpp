@@ -24,6 +24,7 @@ void WorldToCanvasTransformer::Describe(TypeBuilder<WorldToCanvasTransformer>& t
     type.Member("Margin", &WorldToCanvasTransformer::Margin);
     type.Member("ScorePadding", &WorldToCanvasTransformer::ScorePadding);
     type.Member("TopClearance", &WorldToCanvasTransformer::TopClearance);
+    type.Member("UprightClearance", &WorldToCanvasTransformer::UprightClearance);
     type.Member("RenderOutOfScreen", &WorldToCanvasTransformer::RenderOutOfScreen);
     type.Member("RenderOnScreen", &WorldToCanvasTransformer::RenderOnScreen);
     type.Member("TransformToFollow", &WorldToCanvasTransformer::TransformToFollow);
@@ -115,6 +116,8 @@ void WorldToCanvasTransformer::OnLateUpdate()
     Vector2 place = isPinned ? usable.Pin(position, ScorePadding) : Vector2(position);
     if (isPinned)
         place.y = std::min(place.y, usable.Top() - TopClearance);
+    if (const Vector2 area = RenderAreaRect->Size(); UprightClearance > 0 && area.y > area.x)
+        place.y = std::max(place.y, UprightClearance - usable.Top());
     Aim(isPinned ? place : Vector2(0));
     IndicatorRect->Owner().SetPosition(RenderAreaRect->Owner().ToWorld(Vector3(place, 0)));
 

@@ -57,8 +57,9 @@ private:
     ObjectRef<Orbis::CanvasGroup> CanvasGroup;
     float Margin = 0;
     Vector2 ScorePadding{0};
-    float TopClearance = 0;   // pinned, it stays so far below the top edge: for a score that lies across the middle
-    bool SelfDestruct = true; // it hides and goes with what it follows
+    float TopClearance = 0;     // pinned, it stays so far below the top edge: for a score that lies across the middle
+    float UprightClearance = 0; // on an upright screen it stays so far above the lower edge, where the controls are
+    bool SelfDestruct = true;   // it hides and goes with what it follows
     bool AutoStart = false;
 
     float Distance = 0;

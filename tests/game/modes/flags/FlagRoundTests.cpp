@@ -6,10 +6,14 @@
 #include "engine/graphics/Material.h"
 #include "engine/input/Hand.h"
 #include "engine/navigation/NavigationGraph.h"
+#include "engine/platform/Screen.h"
 #include "framework/analytics/LoggerSink.h"
 #include "framework/keyboard/KeyboardController.h"
 #include "game/match/bots/BaseBotManager.h"
 #include "game/match/camera/CameraManager.h"
+#include "game/match/display/followers/UiInfoDisplayManager.h"
+#include "game/match/display/followers/WorldToCanvasTransformer.h"
+#include "game/match/input/GamepadController.h"
 #include "game/modes/common/flags/FlagPlacedVfxHolder.h"
 #include "game/modes/flags/Ctf2Player.h"
 #include "game/modes/flags/Ctf2PlayerManager.h"
@@ -333,6 +337,28 @@ TEST_F(FlagRound, GrassHidesARivalUntilOneIsNearAndInItTooAndATouchTakesTheFlag)
     seenFrom({3.6, 0, 19});
     EXPECT_TRUE(rival.Dizzy);
     EXPECT_FALSE(rival.HasFlag());
+}
+
+TEST_F(FlagRound, UprightNoControlHidesTheMarkerThatPointsHome)
+{
+    Engine::Get<Screen>().Resize(720, 1280);
+    BeginDuel();
+    Grab(Me(), 1);
+    const ObjectRef<SceneObject> home = The<Ctf2TeamBaseManager>().GetBaseForPlayer(Me()).Owner();
+    const auto markers = Display().UiInfoDisplayManager->Owner().FindAllBelow<WorldToCanvasTransformer>();
+    const SceneObject& marker = (*FindBy(markers, &WorldToCanvasTransformer::WorldTransform, home))->Owner();
+    const auto boundsOf = [](const SceneObject& object) {
+        const Vector2 corner = Hand::PointOf(object, {0, 0});
+        return Rect::At(corner, Hand::PointOf(object, {1, 1}) - corner);
+    };
+    for (const Vector3 place : {Vector3(-10, 0, 26), {0, 0, 26}, {10, 0, 26}, {6, 0, 16}, {-6, 0, 12}}) {
+        Put(Me(), place);
+        PlayFor(1.5);
+        for (const std::string_view control :
+            {"MovementJoystick/JoystickBackground", "Actions/Main", "Actions/First", "Actions/Second"})
+            EXPECT_FALSE(boundsOf(marker).Overlaps(boundsOf(Display().GamepadController->Owner().At(control))))
+                << control << " from " << place.x << ", " << place.z;
+    }
 }
 
 TEST_F(FlagRound, ALetterBeforeTheFaceIsNotDrawnAtTheEndButTheCarriedOneIs)
