@@ -59,6 +59,27 @@ TEST_F(PatternTilesRace, BotsCrossTheLake)
     ExpectWinnersToRunPast("Ptrc", 261);
 }
 
+class PatternTilesLine : public RoundTest, public testing::WithParamInterface<const char*> {};
+
+TEST_P(PatternTilesLine, WhoStandsOnItIsThrough)
+{
+    constexpr float ToNearEdge = 1.5f;
+    Begin({.Round = GetParam(), .Seed = 1, .Players = 2, .Places = 1});
+    SceneObject& playfield = *Scenes::Current().Find<PtrTileGridController>()->Owner().Parent();
+    const Vector3 edge = playfield.At("Finish/Line").Position() - Forward * ToNearEdge;
+    const auto arrivals = [&] {
+        return Sum(Round->Log().Players, [](const auto& one) { return one.second.Outcome == RoundLog::Verdict::Qualified; });
+    };
+    LocalPawn()->Owner().Find<Body>()->SetPosition(edge - Forward);
+    PlayFor(0.5);
+    EXPECT_EQ(arrivals(), 0);
+    LocalPawn()->Owner().Find<Body>()->SetPosition(edge + Forward * 0.2f);
+    PlayFor(0.5);
+    EXPECT_EQ(arrivals(), 1);
+}
+
+INSTANTIATE_TEST_SUITE_P(Of, PatternTilesLine, testing::Values("Ptr", "Ptrc"));
+
 class PatternTiles : public ScriptedRound {
 protected:
     /// With seed 0.
