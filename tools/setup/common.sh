@@ -91,14 +91,14 @@ build() {
         # CMake knows the tree by its place. Ninja goes by dates, and so misses what an update of the system has brought.
         release=$(. /etc/os-release 2> /dev/null && echo "$PRETTY_NAME" || true)
         made_for="$release, $(readlink -f "$root"), $(stat -c %Y /var/lib/dpkg/status 2> /dev/null || true)"
-        former=$(cat "$folder/CMakeFiles/made-for" 2> /dev/null || true)
+        former=$(cat "$folder/made-for" 2> /dev/null || true)
         if [ "$former" != "$made_for" ]; then
             say "Preparing the build \"$preset\" ..."
+            # What was built for another release's libraries doesn't fit these.
+            [[ $former == "$release, "* || ! -f $folder/CMakeCache.txt ]] || rm -rf "$folder"
             cmake --fresh -S "$root" --preset "$preset" > "$root/build/configure.log" 2>&1 ||
                 stop "The build could not be prepared; build/configure.log says why."
-            # What was compiled for another release's libraries doesn't fit these.
-            [[ $former == "$release, "* ]] || find "$folder" -name '*.o' -delete
-            echo "$made_for" > "$folder/CMakeFiles/made-for"
+            echo "$made_for" > "$folder/made-for"
         fi
         NINJA_STATUS='[%f/%t] ' ninja -C "$folder" ${JOBS:+-j "$JOBS"} "$@" 2>&1 | show_building ||
             stop "The build failed; the compiler's messages stand above."
