@@ -162,7 +162,7 @@ private:
     std::deque<Piece> Outgoing;
     std::map<int, std::function<void()>> Receipts; ///< By ping.
     int Pings = 0;
-    std::size_t Owed = 0; ///< The bytes in it.
+    std::size_t Owed = 0; ///< The bytes in Outgoing.
     bool Writing = false;
     bool Closing = false;
 };
