@@ -29,7 +29,7 @@ std::string Compare(const Picture& picture, const std::filesystem::path& modelFi
     for (std::size_t index = 0; index < model.Pixels().size(); index++)
         others += DifferenceOf(picture.Pixels()[index], model.Pixels()[index]) > tolerance.Difference;
     const float share = float(others) / float(model.Pixels().size());
-    return share > tolerance.ShareOfPixels ? fmt::format("{:.1f} % of the pixels differ", share * 100) : "";
+    return share > tolerance.ShareOfPixels ? fmt::format("{:.2f} % of the pixels differ", share * 100) : "";
 }
 
 } // namespace

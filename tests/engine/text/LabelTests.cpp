@@ -106,7 +106,9 @@ TEST_F(LabelPictures, LookTheSameAfterTheAtlasHasGrownForChinese)
             {"components": [{"_t": "Rectangle", "Left": 12, "Top": 70, "Size": [380, 40]},
                 {"_t": "Label", "Text": "<b>bold</b> <i>italic</i> <u>under</u> <s>gone</s> <color=#FFFFFF>white</color>", "Style": "body"}]},
             {"name": "Chat", "components": [{"_t": "Rectangle", "X": 5000, "Size": 1000}, {"_t": "Label"}]}]}]})");
-    EXPECT_TRUE(LooksLike(Draw(), "Lettering"));
+    // Processors' drivers draw edges a little darker or lighter; one wrong letter changes a few pixels by far more.
+    const PictureTolerance edges{.Difference = 64, .ShareOfPixels = 0.0001f};
+    EXPECT_TRUE(LooksLike(Draw(), "Lettering", edges));
 
     std::string chat;
     for (char32_t character = U'一'; character < U'一' + 1500; character++)
@@ -116,7 +118,7 @@ TEST_F(LabelPictures, LookTheSameAfterTheAtlasHasGrownForChinese)
     const GlyphAtlas& atlas = Typesetter::Current().Atlas;
     EXPECT_EQ(atlas.Picture()->Width(), 4096);
     EXPECT_FALSE(atlas.IsFull());
-    EXPECT_TRUE(LooksLike(Draw(), "Lettering"));
+    EXPECT_TRUE(LooksLike(Draw(), "Lettering", edges));
 }
 
 TEST_F(LabelPictures, OnACanvasAndInTheWorldFollowTheSameWrites)
