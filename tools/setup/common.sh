@@ -30,7 +30,8 @@ apt-get update && apt-get satisfy --no-install-recommends '$missing'"
     fi
     local apt=("${as_root[@]}" env LC_ALL=C DEBIAN_FRONTEND=noninteractive apt-get -q -o DPkg::Lock::Timeout=300)
     "${apt[@]}" update > "$root/build/install.log" 2>&1 || say "The list of packages could not be renewed; trying with the old one."
-    "${apt[@]}" satisfy -y --no-install-recommends "$missing" 2>&1 | tee -a "$root/build/install.log" | show_installing ||
+    # Where its input is a terminal, apt sets that to begin no line at the left.
+    "${apt[@]}" satisfy -y --no-install-recommends "$missing" 2>&1 < /dev/null | tee -a "$root/build/install.log" | show_installing ||
         stop "The packages could not be installed; build/install.log says why."
 }
 
