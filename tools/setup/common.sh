@@ -42,7 +42,7 @@ show_installing() {
         "Need to get"* | Fetched*) say "  $line" ;;
         Unpacking*) ((++unpacked % 100)) || say "  $unpacked packages are unpacked" ;;
         "Setting up"*) ((++ready % 100)) || say "  $ready packages are set up" ;;
-        E:* | *" but it is not "* | *" is to be installed"*) say "  ${line##*Depends: }" ;;
+        E:* | *"No space left on device"* | *" but it is not "* | *" is to be installed"*) say "  ${line##*Depends: }" ;;
         esac
     done
 }
@@ -73,6 +73,8 @@ give_made() {
         say "Other trees can't take over what this one has made; why stands above."
 }
 
+disk_is_full="The disk is full. Once there is room, the next start goes on from here."
+
 # build PRESET [TARGET...]: quiet where there is nothing to do. Two commands at once take turns.
 build() {
     local preset=$1 folder=$root/build/$1
@@ -97,6 +99,8 @@ build() {
             say "Preparing the build \"$preset\" ..."
             # What was built for another release's libraries doesn't fit these.
             [[ $former == "$release, "* || ! -f $folder/CMakeCache.txt ]] || rm -rf "$folder"
+            # CMake would take no notice, and leave files with which no later build could begin.
+            (($(df -m --output=avail "$root/build" | tail -n 1) >= 100)) || stop "$disk_is_full"
             cmake --fresh -S "$root" --preset "$preset" > "$root/build/configure.log" 2>&1 ||
                 stop "The build could not be prepared; build/configure.log says why."
             echo "$made_for" > "$folder/made-for"
@@ -122,6 +126,10 @@ show_building() {
             fi
         elif [[ $line != "ninja: Entering"* && $line != "ninja: no work"* && $line != "-- "* ]]; then
             say "$line"
+            if [[ $line == *"No space left on device"* || $line == *"Disk full"* ]]; then
+                cat > /dev/null # a compiler's crash, which would hide the reason
+                say "$disk_is_full"
+            fi
         fi
     done
     [ -z "$has_counted" ] || printf '\r\033[K' >&2

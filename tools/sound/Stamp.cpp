@@ -1,8 +1,10 @@
 #include "tools/sound/Stamp.h"
 
+#include <cerrno>
 #include <cstdint>
 #include <fstream>
 #include <stdexcept>
+#include <system_error>
 
 namespace SoundMaking {
 
@@ -49,7 +51,7 @@ void Stamp::Write(const std::vector<std::filesystem::path>& made) const
         text << file.lexically_relative(File.parent_path()).string() << '\n';
     text.close();
     if (!text)
-        throw std::runtime_error("cannot write " + File.string());
+        throw std::system_error(errno, std::generic_category(), "cannot write " + File.string());
     std::filesystem::rename(unfinished, File);
 }
 
