@@ -82,7 +82,8 @@ build() {
     [[ $root != *[][\#\;\\\|\<\>]* ]] || stop "CMake can't build in $root: give the folder a name without any of [ ] # ; \\ | < >"
     [ -O "$root" ] || [ "$(stat -c %u "$root")" != "${SUDO_UID:-}" ] ||
         stop "Start this without sudo, which it asks for by itself where it needs it: you couldn't change later what root builds here."
-    mkdir -p "$root/build" && [ -w "$root/build" ] || stop "The folder $root/build cannot be written by this user."
+    mkdir -p "$root/build" && [ -w "$root/build" ] ||
+        stop "This user may not write to $root/build, so nothing can be built, tested or measured here."
     (
         trap 'say; exit 130' INT # whoever breaks off knows that nothing has failed
         flock 9
@@ -107,6 +108,7 @@ build() {
         fi
         NINJA_STATUS='[%f/%t] ' ninja -C "$folder" ${JOBS:+-j "$JOBS"} "$@" 2>&1 | show_building ||
             stop "The build failed; the compiler's messages stand above."
+        chmod -Rf +rX "$root/build/made" # pictures are written for one user alone, and others may play here too
         give_made
     ) 9> "$root/build/lock" || exit
 }
