@@ -47,6 +47,8 @@ protected:
     virtual void GameTakeControl(RunnerBotController&) {}
     virtual void GameReleaseControl(RunnerBotController&) {}
 
+    Routine Scan();
+
     void OnCreated() override;
     void OnEnabled() override;
     void OnStarted() override;
@@ -60,7 +62,6 @@ protected:
 private:
     void GameStateChanged(LocalGameState state) { Ready = state == LocalGameState::Active; }
     Routine Run();
-    Routine Scan();
     Routine Rethink();
 
     Subscription StateChanges;

@@ -44,6 +44,10 @@ void SupBotManager::GameTakeControl(RunnerBotController& bot)
 {
     constexpr float ArrivalRadius = 1; // just inside the reach of a coin's trigger
     bot.OnTargetFound.Subscribe(*this, &SupBotManager::OnTargetFound);
+    bot.OnNoRoute.Subscribe(*this, [this](RunnerBotController& lost, const auto&) {
+        if (Phase == SupTurnStep::SelectingTile) // a gate has shut
+            SetTarget(lost);
+    });
     bot.NeverGoCrazy();
     bot.SetTargetMinDistance(ArrivalRadius);
 }
@@ -57,11 +61,19 @@ Routine SupBotManager::StartBots()
 void SupBotManager::SetPhase(SupTurnStep phase)
 {
     Phase = phase;
-    WaitForCoins.Stop();
+    SettingOut.Stop();
     if (phase == SupTurnStep::SelectingTile)
-        RandomizeTargets();
+        SettingOut = StartRoutine(GoForTiles());
     else if (phase == SupTurnStep::CollectingCoins)
-        WaitForCoins = StartRoutine(GoForCoins());
+        SettingOut = StartRoutine(GoForCoins());
+}
+
+/// The force field has just sunk: on any graph from before, no other tile can be reached.
+Routine SupBotManager::GoForTiles()
+{
+    co_await Until([this] { return !Graph->IsScanning(); });
+    co_await Scan();
+    RandomizeTargets();
 }
 
 void SupBotManager::RandomizeTargets()

@@ -19,6 +19,7 @@ private:
     void GameTakeControl(RunnerBotController& bot) override;
     void RandomizeTargets();
     void OnTargetFound(RunnerBotController& bot, ObjectRef<SceneObject> target);
+    Routine GoForTiles();
     Routine GoForCoins();
 
     /// The looks of the coins that can still be asked for.
@@ -26,7 +27,7 @@ private:
 
     ObjectRef<SupGameManager> GameManager;
     SupTurnStep Phase = SupTurnStep::Unknown;
-    RoutineHandle WaitForCoins;
+    RoutineHandle SettingOut;
 };
 
 } // namespace Kwex::Valdor

@@ -1,4 +1,5 @@
 #include "engine/base/Lists.h"
+#include "engine/navigation/NavigationGraph.h"
 #include "engine/physics/Collider.h"
 #include "game/modes/coins/SupCollectibleController.h"
 #include "game/modes/coins/SupGameManager.h"
@@ -7,6 +8,7 @@
 #include "game/modes/coins/SupTeleporter.h"
 #include "game/modes/coins/SupTile.h"
 #include "game/modes/coins/SupWallLayout.h"
+#include "game/pawns/bots/RunnerBotController.h"
 #include "game/widgets/TextController.h"
 #include "tests/game/match/ScriptedRound.h"
 
@@ -157,6 +159,18 @@ TEST_F(CoinSteps, APairOfTeleportersWorksOnce)
     EXPECT_LT(glm::distance(Place(), {8, 0, 0}), 0.2);
     stepOn(7);
     EXPECT_GT(Place().x, 10);
+}
+
+TEST_F(CoinSteps, ABotWhoseGateHasShutGoesForATileThatItCanReach)
+{
+    AddPlayer<Ecs::Bot, Ecs::LocalBotTag>(1);
+    Turn->Layout = 3; // whose corners lie behind a gate each
+    Enter(SupTurnStep::Anticipation, 2.1);
+    Turn->DoorStates.assign(4, SupDoorState::Closed);
+    Enter(SupTurnStep::SelectingTile, 0.5);
+    RunnerBotController& bot = *PawnOf(1)->Owner().Find<RunnerBotController>();
+    bot.SetTarget(CoinManager().Tiles[0]->Owner());
+    StepUntil([&] { return NavigationGraph::Active()->AreConnected(bot.Position(), bot.GetTarget()->Position()); });
 }
 
 TEST_F(CoinSteps, WhoJoinsWhileCoinsAreCollectedGetsThoseThatAreLeftAndNoWalls)
