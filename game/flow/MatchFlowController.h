@@ -32,6 +32,9 @@ public:
     void StartFlow(const Ref<PartyUpdate>& partyUpdate);
     bool IsIdle() const;
 
+    /// Whether the update still leads into the match that the player has come home from.
+    bool HasFinished(const PartyUpdate& partyUpdate) const;
+
     void OnLoadEnded() override;
     void OnEndedGame() override;
     void OnClosedConnection(Ref<IGameSession> gameSession) override;

@@ -98,6 +98,17 @@ void MatchStateMachine::Announce(BaseFlowState& state)
     OnChangeState(state);
 }
 
+void MatchStateMachine::Finish(const PartyUpdate& round)
+{
+    if (round.ConnectionInfo)
+        FinishedMatch = round.ConnectionInfo->MatchId;
+}
+
+bool MatchStateMachine::HasFinished(const PartyUpdate& round) const
+{
+    return round.ConnectionInfo && round.ConnectionInfo->MatchId == FinishedMatch;
+}
+
 void MatchStateMachine::AddChangeStateListener(const Object& owner, std::function<void(BaseFlowState&)> listener)
 {
     OnChangeState.Subscribe(owner, std::move(listener));

@@ -9,6 +9,7 @@
 #include "game/widgets/ISceneListener.h"
 
 #include <functional>
+#include <optional>
 #include <vector>
 
 namespace Kwex::Valdor {
@@ -58,6 +59,12 @@ public:
     const Ref<BaseFlowState>& Top() const { return Entered.back(); }
     FlowScreens& Screens() const { return *ScreenChanges; }
 
+    /// The player has left the match that this round belongs to, or has seen how it ended. Until the network brings the news, the
+    /// party's updates may still lead there.
+    void Finish(const PartyUpdate& round);
+    bool HasFinished(const PartyUpdate& round) const;
+    void ForgetFinished() { FinishedMatch.reset(); }
+
     /// Every listener hears of the present state at once.
     void AddChangeStateListener(const Object& owner, std::function<void(BaseFlowState&)> listener);
 
@@ -84,6 +91,7 @@ private:
     Semaphore Turn;
     Event<BaseFlowState&> OnChangeState;
     Subscription ScreenFailures;
+    std::optional<Guid> FinishedMatch;
     bool IsTakenDown = false;
 };
 

@@ -13,6 +13,12 @@
 
 namespace Kwex::Valdor {
 
+void IdleFlowState::OnPartyUpdate(const Ref<PartyUpdate>& partyUpdate)
+{
+    if (partyUpdate->State == PartyState::Forming)
+        StateMachine.ForgetFinished();
+}
+
 void LaunchingState::OnPartyUpdate(const Ref<PartyUpdate>& partyUpdate)
 {
     LastPartyUpdate = partyUpdate;

@@ -12,6 +12,7 @@ public:
     explicit IdleFlowState(MatchStateMachine& stateMachine) : BaseFlowState(stateMachine, AwaitsScreen::No) {}
 
     void GotBackOnTop(const Ref<BaseStateResult>&) override { OnSceneAppeared(); }
+    void OnPartyUpdate(const Ref<PartyUpdate>& partyUpdate) override;
 };
 
 struct ShowingModalSkipGamesResult final : BaseStateResult {

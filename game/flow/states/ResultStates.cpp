@@ -67,6 +67,7 @@ MatchResultState::MatchResultState(MatchStateMachine& stateMachine, Ref<PartyUpd
 
 void MatchResultState::Init()
 {
+    StateMachine.Finish(*Outcome->PartyUpdateInitializedGame);
     if (Outcome->PlayerMatchResult)
         return Show(MakeRef<MatchResultSceneData>(Matches()->GetMatchResult(), GetService<IRankingService>()));
     Screens().ShowHome();

@@ -51,6 +51,7 @@ void WaitingReceivePartyUpdateState::OnPartyUpdate(const Ref<PartyUpdate>& party
 
 void WaitingExitMatchState::Init()
 {
+    StateMachine.Finish(*LastRound);
     // The match may have ended by itself, and whoever leaves from home leaves the party.
     if (Matches()->LastPartyUpdate()->State != PartyState::Forming)
         Matches()->SendLeave(/*sentFromGame=*/true);

@@ -222,10 +222,11 @@ Task<> HomeScene::ValdorOnOverlayExit()
 
 void HomeScene::OnPartyUpdated(const Ref<PartyUpdate>& partyUpdate)
 {
-    if (partyUpdate->State == PartyState::Forming)
+    const ObjectRef<MatchFlowController> flow = GetPersistentObject<MatchFlowController>();
+    if (partyUpdate->State == PartyState::Forming || flow->HasFinished(*partyUpdate))
         FollowFormingParty(*partyUpdate);
     else if (partyUpdate->State == PartyState::FindingMatch || partyUpdate->State == PartyState::InGame)
-        GetPersistentObject<MatchFlowController>()->StartFlow(partyUpdate);
+        flow->StartFlow(partyUpdate);
     else
         throw ArgumentError(fmt::format("Home doesn't expect a party in the state {}.", NameOf(partyUpdate->State)));
 }

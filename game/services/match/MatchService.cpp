@@ -90,7 +90,6 @@ void MatchService::ResetLastRewardAndLastRoundResult()
 {
     LastMatch = nullptr;
     LastRound = nullptr;
-    PlayedMode = nullptr;
 }
 
 void MatchService::DispatchPartyUpdateToListeners(Ref<PartyUpdate> partyUpdate)

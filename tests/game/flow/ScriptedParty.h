@@ -30,6 +30,7 @@ protected:
         int Members = 1;
         bool IsLeader = true;
         bool IsReady = false;
+        int Match = 1;
     };
 
     void SetUp() override
@@ -57,7 +58,8 @@ protected:
                 Wire::PartyPlayerProfile{"Lia", "pictures/avatar-lia.png"}, Wire::PartyPlayerLevelModel{1}});
         Wire::PartyUpdate update{GuidEndingIn(1), party.Mode, "ABC234", party.State, slots, std::nullopt};
         if (party.Round > 0)
-            update.ConnectionInfo = {party.Round, "CampingRun", "127.0.0.1", 9, GuidEndingIn(2), GuidEndingIn(party.Round)};
+            update.ConnectionInfo = {party.Round, "CampingRun", "127.0.0.1", 9, GuidEndingIn(party.Match),
+                GuidEndingIn(10 * party.Match + party.Round)};
         Service<IMatchService>().As<IMatchHub>()->OnPartyUpdate(update);
     }
 
