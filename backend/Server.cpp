@@ -71,8 +71,10 @@ Response Server::Route(const std::string& path, const Request& request)
 Response Server::AnswerCall(const std::string& name, const Request& request)
 {
     auto [response, changes] = Api.Answer(name, request);
-    if (name == "player/login") // the game has started anew, and knows nothing of the match that it was in
-        Hub.ForgetUnread(request.From->PlayerId);
+    if (name == "player/login") { // a game that has started anew has read nothing, and once out of the match it needn't
+        const Guid& player = request.From->PlayerId;
+        Parties.IsInMatch(player) ? Hub.ForgetReceipts(player) : Hub.ForgetNotices(player);
+    }
     const auto isHeard = [this](const auto& change) { return change.second && Hub.IsConnected(change.first); };
     if (std::ranges::none_of(changes, isHeard)) {
         Publish(changes);
@@ -94,7 +96,7 @@ void Server::Publish(const World::Changes& changes)
         const Player* const player = World.Find(id);
         if (!player) {
             Parties.Remove(id);
-            Hub.ForgetUnread(id);
+            Hub.ForgetNotices(id);
         } else if (source) {
             Pushes.PushChanges(*player, *source);
             Parties.Refresh(id);

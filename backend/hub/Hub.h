@@ -55,8 +55,10 @@ public:
     /// arrived.
     void PushForSure(const Guid& player, const std::string& name, const json::value& message);
     void RepeatUnread(const HubConnection& connection);
-    /// What hasn't arrived yet comes no more.
-    void ForgetUnread(const Guid& player) { Unread.erase(player); }
+    /// The game has started anew, so that what had arrived is unread again.
+    void ForgetReceipts(const Guid& player);
+    /// None of it comes any more.
+    void ForgetNotices(const Guid& player) { Notices.erase(player); }
     void Send(const HubConnection& connection, const std::string& text) const;
     void Close(const HubConnection& connection, const Realtime::HubFrame& lastFrame) const;
 
@@ -70,6 +72,7 @@ private:
         int Number = 0;
         std::string Name;
         json::value Message;
+        bool HasArrived = false;
     };
 
     Response Negotiate(const Request& request, const Player& player);
@@ -86,7 +89,7 @@ private:
     std::map<std::string, Method> Methods;
     std::map<std::string, Guid> Negotiated; ///< Whose is each id that may still open a socket.
     std::vector<Connection> Greeted;
-    std::map<Guid, std::vector<Notice>> Unread; ///< By player, in order.
+    std::map<Guid, std::vector<Notice>> Notices; ///< By player, in order.
     int LastNotice = 0;
 };
 

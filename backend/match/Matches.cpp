@@ -27,7 +27,7 @@ void Matches::Start(
     Running& running = Started.emplace_back(Match(World.Content, mode, language, entrants, field, Switched, order));
     running.People = running.Match.Humans();
     for (const Guid& human : running.People)
-        Hub.ForgetUnread(human);
+        Hub.ForgetNotices(human);
     OpenRound(running, order && order->IsStepped);
     Commit();
 }

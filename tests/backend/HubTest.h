@@ -20,8 +20,11 @@ struct Guest final : WebSocket {
     void Close() override { Closed = true; }
     void Abort() override { Closed = true; }
 
+    /// A real socket has answered all pings by then.
     void Say(const std::string& method, const json::object& message = {})
     {
+        for (const auto& giveReceipt : std::exchange(Receipts, {}))
+            giveReceipt();
         OnText(Realtime::HubFrame::Invocation(method, json::serialize(message)).ToText());
     }
     json::value Last(const std::string& name) { return Heard[name].empty() ? json::value() : Heard[name].back(); }

@@ -8,7 +8,9 @@
 #include "game/flow/states/DebugStates.h"
 #include "game/flow/states/MatchStates.h"
 #include "game/flow/states/OnboardingStates.h"
+#include "game/flow/states/ResultStates.h"
 #include "game/services/analytics/IValdorAnalyticsService.h"
+#include "game/services/match/IMatchService.h"
 #include "game/services/onboarding/IOnboardingService.h"
 
 namespace Kwex::Valdor {
@@ -48,6 +50,8 @@ void LaunchingState::FollowParty()
     case PartyState::FindingMatch:
         return StateMachine.Replace<InFlowState>(LastPartyUpdate);
     case PartyState::Forming:
+        if (Matches()->PlayerMatchResult()) // the match ended as the game started anew
+            return StateMachine.Replace<MatchResultState>(LastPartyUpdate);
         return StateMachine.Replace<ReplacingHomeSceneStackState>();
     default:
         ThrowUnexpected(*LastPartyUpdate);

@@ -142,6 +142,21 @@ TEST_F(MatchOnTheHub, WhoLeavesIsPaidForTheRoundsThatWereDecided)
     }
 }
 
+TEST_F(MatchOnTheHub, AGameThatBeginsAnewAsItsMatchEndsStillHearsHowItEnded)
+{
+    Control("round-pause 600000");
+    const Someone before = Arrive();
+    Turn("round", before, "Cpr places 1");
+    Control("round-end");
+    RunUntil([&] { return !before->Last("PlayerMatchResult").is_null(); });
+    before->Say("PartyUpdateRequest"); // all has arrived
+    before->OnClosed();
+    Ask(*before->Who, "player/login");
+    const Someone after = Connect(*before->Who);
+    after->Say("PartyUpdateRequest");
+    EXPECT_EQ(Trace(after), "Player RoundResult PlayerMatchResult InGame1");
+}
+
 TEST_F(MatchOnTheHub, NothingThatAMemberDoesEndsTheOthersRound)
 {
     auto [leader, member] = BeginAsParty();

@@ -67,6 +67,23 @@ TEST_F(HomeToHome, ANewPlayerWhoseGameEndsInMatchmakingAndInMidRoundStillPlaysIt
     AwaitPush([] { return Player()->Stats->TotalMatches == 1; });
 }
 
+TEST_F(HomeToHome, AGameThatBeginsAnewAsItsMatchEndsShowsTheResultAndStaysHome)
+{
+    RunningGame::LoadStartScene();
+    PlayTo("Home");
+    Backend.Control("round-pause 600000"); // the party hears of the end only then
+    Backend.Control("round last Cpr places 1");
+    PlayTo("Cpr");
+    StepUntil(IsInRound, Pace::Real);
+    Backend.Control("round-end");
+    Quit();
+    RunningGame::LoadStartScene();
+    PlayTo("MatchResult");
+    PlayBackHome();
+    StepFor(2);
+    EXPECT_TRUE(GetPersistentObject<MatchFlowController>()->IsIdle());
+}
+
 TEST_F(HomeToHome, ARecordedMatchIsReportedAndPlaysAgainThroughTheScreensWithoutAServer)
 {
     using testing::AllOf, testing::Contains, testing::HasSubstr, testing::StartsWith;

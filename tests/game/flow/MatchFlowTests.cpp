@@ -402,6 +402,15 @@ TEST_F(LaunchIntoMatchmaking, HomeLiesBelowAndNotTheLaunchScreen)
     Follow("wait 1: Matchmaking Matchmaking, forming: IdleFlow Home");
 }
 
+class LaunchAsAMatchEnds : public MatchFlow {
+    void BeforeLaunchEnds() override { Service<IMatchService>()->DispatchMatchResultToListeners(MakeRef<PlayerMatchResult>()); }
+};
+
+TEST_F(LaunchAsAMatchEnds, ShowsItsResultAndThenHome)
+{
+    Follow("wait 1: MatchResult MatchResult, shown: IdleFlow Home");
+}
+
 class LaunchIntoARound : public MatchFlow {
     void BeforeLaunchEnds() override { Push({"InGame", 2}); }
 };
