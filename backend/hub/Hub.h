@@ -47,7 +47,8 @@ public:
     const std::vector<Connection>& Connections() const { return Greeted; }
     bool IsConnected(const Guid& player) const { return !ConnectionsOf(player).empty(); }
 
-    void Push(const Guid& player, const std::string& name, const json::value& message);
+    void Push(
+        const Guid& player, const std::string& name, const json::value& message, const std::function<void()>& onReceipt = {});
     /// False where a switch has swallowed it.
     bool Push(const HubConnection& connection, const std::string& name, const json::value& message,
         std::function<void()> onReceipt = {});

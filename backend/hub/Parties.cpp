@@ -26,7 +26,10 @@ void Parties::AddMethods()
     on("PartyPlayerReady", [this](const Guid& player, const Fields&) { SetReady(player, true); });
     on("PartyPlayerNotReady", [this](const Guid& player, const Fields&) { SetReady(player, false); });
     on("PartySetMatchMode", [this](const Guid& player, const Fields& message) { SetMode(player, message.Text("matchMode")); });
-    on("PartyPlayerLeave", [this](const Guid& player, const Fields&) { Leave(player); });
+    on("PartyPlayerLeave", [this](const Guid& player, const Fields&) {
+        if (!Returning.contains(player)) // or else they mean the match
+            Leave(player);
+    });
     on("PartyPlayerJoin", [this](const Guid& player, const Fields& message) {
         Join(player, message.Text("code"),
             [&](const char* status) { Hub.Push(player, "PartyPlayerJoinResponse", json::object{{"status", status}}); });
@@ -142,6 +145,7 @@ void Parties::EnterRound(const std::vector<Guid>& players, const std::string& mo
 {
     for (const Guid& player : players) {
         InMatch[player] = {{"state", "InGame"}, {"matchMode", mode}, {"connectionInfo", connectionInfo}};
+        Returning.erase(player);
         FindOrFound(player).Ready.erase(player);
     }
     for (const Guid& player : players)
@@ -153,6 +157,7 @@ void Parties::ComeHome(const std::vector<Guid>& players)
     std::set<Party*> parties;
     for (const Guid& player : players) {
         InMatch.erase(player);
+        Returning.insert(player);
         Party& party = FindOrFound(player);
         party.Ready.erase(player);
         parties.insert(&party);
@@ -241,10 +246,11 @@ json::object Parties::Describe(const Party& party) const
 void Parties::Tell(const Guid& player)
 {
     json::object update = Describe(FindOrFound(player));
-    if (const auto match = InMatch.find(player); match != InMatch.end()) {
-        for (const auto& [name, value] : match->second)
-            update[name] = value;
-    }
+    const auto match = InMatch.find(player);
+    if (match == InMatch.end())
+        return Hub.Push(player, "PartyUpdate", update, [this, player] { Returning.erase(player); });
+    for (const auto& [name, value] : match->second)
+        update[name] = value;
     Hub.Push(player, "PartyUpdate", update);
 }
 
@@ -254,7 +260,7 @@ void Parties::Announce(Party& party)
     party.LastUpdate = Describe(party);
     for (const Guid& member : party.Members) {
         if (!InMatch.contains(member))
-            Hub.Push(member, "PartyUpdate", party.LastUpdate);
+            Tell(member);
     }
     OnAnnounced(party);
 }

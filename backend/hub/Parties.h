@@ -66,6 +66,7 @@ private:
     std::list<Party> All;
     /// For each player in a match, what their party updates say in place of the party's own.
     std::map<Guid, json::object> InMatch;
+    std::set<Guid> Returning; ///< They are home, but may not have heard yet that their match is over.
 };
 
 } // namespace Kwex::Backend

@@ -231,6 +231,17 @@ TEST_F(MatchOnTheHub, APartyOutlivesItsMatchWhoeverComesHomeFirst)
     }
 }
 
+TEST_F(MatchOnTheHub, WhoLeavesAMatchAndHasYetToHearThatItIsOverStaysInTheParty)
+{
+    const auto [leader, member] = BeginAsParty();
+    while (RoundOf(member) > 0)
+        Pass(member);
+    member->OnText(Realtime::HubFrame::Invocation("PartyPlayerLeave", "{}").ToText()); // sent before its socket knew more
+    EXPECT_EQ(leader->Members(), 2u);
+    member->Say("PartyPlayerLeave");
+    EXPECT_EQ(leader->Members(), 1u);
+}
+
 TEST_F(MatchOnTheHub, WhoIsHomeEarlyPicksTheNextModeAndInvitesWithoutDisturbingTheMatch)
 {
     const auto [leader, member] = BeginAsParty();
