@@ -472,6 +472,20 @@ TEST_F(Calls, ARankingWeekEndsWithOnePrize)
     EXPECT_EQ(Ask(player, "ranking/get").at("States"), 3);
 }
 
+TEST_F(Calls, AProfileShowsThisWeeksRecordsAlsoOfWhoHasNotPlayedSince)
+{
+    Player& friendly = NewPlayer();
+    Control("match last 1");
+    const auto weekly = [&, viewer = &NewPlayer()] {
+        const json::value records
+            = Ask(*viewer, "profile/get", {{"playerId", friendly.Id.ToString()}}).at_pointer("/Stats/GameRecord");
+        return records.at("TimeWeekly").as_array().size() + records.at("ScoreWeekly").as_array().size();
+    };
+    EXPECT_GT(weekly(), 0u);
+    Control("time 7.00:00:00");
+    EXPECT_EQ(weekly(), 0u);
+}
+
 TEST_F(Calls, FriendshipNeedsBothAndEndsForBoth)
 {
     Player& ada = NewPlayer();
