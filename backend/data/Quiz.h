@@ -4,7 +4,7 @@
 namespace Kwex::Backend {
 
 /// The languages that the rounds' content must have. Players of any other get the first.
-inline constexpr std::array<std::string_view, 4> ContentLanguages{"en", "pt", "de", "es"};
+inline constexpr auto ContentLanguages = std::to_array<std::string_view>({"en", "pt", "de", "es"});
 std::string ContentLanguageFor(const std::string& language);
 
 struct Question {

@@ -129,7 +129,7 @@ std::string WalkBoard(FieldReader& fields)
 
 TEST(LetterFloor, EveryWordSpellsAWayAcrossEachBoardThatItFitsAndNoFillerIsOneOfItsLetters)
 {
-    for (const std::string language : {"en", "pt", "de", "es"}) {
+    for (const auto& [language, book] : ShippedContent().Quiz.Riddles) {
         std::set<std::string> words;
         for (const std::string_view game : {"WordLanesFall", "WordLanesFallNight"}) {
             Decks decks;
@@ -137,7 +137,7 @@ TEST(LetterFloor, EveryWordSpellsAWayAcrossEachBoardThatItFitsAndNoFillerIsOneOf
                 ReadWelcome<LetterFloorRules>(
                     game, language, round, &decks, [&](FieldReader& fields) { words.insert(WalkBoard(fields)); });
         }
-        EXPECT_EQ(words.size(), ShippedContent().Quiz.Riddles.at(language).Riddles.size());
+        EXPECT_EQ(words.size(), book.Riddles.size()) << language;
     }
 }
 
@@ -205,6 +205,16 @@ TEST(WordGame, AnswersAreJudgedKindly)
     };
     for (const auto& [language, letter, category, answer, word] : cases)
         EXPECT_EQ(ShippedContent().LexiconFor(language).Recognise(category, letter, answer), word) << answer;
+}
+
+TEST(WordGame, AFurtherLanguageNeedsNoWordEndingsOfItsOwn)
+{
+    const Orbis::TemporaryFolder folder;
+    std::filesystem::copy(Orbis::FindProgramHome() / "content/backend/words", folder.Path());
+    std::filesystem::rename(folder.Path() / "en.json", folder.Path() / "fr.json");
+    const Lexicon french(folder.Path() / "fr.json");
+    EXPECT_EQ(french.Recognise(0, 'C', "CATS"), "CAT");
+    EXPECT_EQ(french.Recognise(0, 'C', "CAR"), std::nullopt);
 }
 
 } // namespace

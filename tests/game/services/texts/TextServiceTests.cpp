@@ -1,4 +1,6 @@
+#include "engine/base/Authored.h"
 #include "framework/files/StreamingAssetsReader.h"
+#include "framework/keyboard/KeyboardLayouts.h"
 #include "framework/locale/LocaleService.h"
 #include "framework/phone/ports/DeviceFacts.h"
 #include "game/services/ApplicationService.h"
@@ -37,17 +39,22 @@ protected:
     TemporaryFolder Folder;
 };
 
-TEST_F(TextLookUps, EveryShippedLanguageLoadsAndAnyOtherGetsEnglish)
+TEST_F(TextLookUps, EveryShippedLanguageHasATableAKeyboardAndANameAndAnyOtherGetsEnglish)
 {
-    std::map<std::string, std::string> cancel;
-    for (const char* const language : {"en", "pt", "de", "es", "ja"}) {
+    const auto cancelIn = [this](const std::string& language) {
         StartIn(language);
         const Ref<ITextService> texts = Add<ITextService, TextService>();
-        EXPECT_EQ(Await(texts->LoadStrings()).SupportCode->Code(), "20101-200-0-1");
-        cancel[language] = (*texts)[TextKey::cancel];
+        EXPECT_EQ(Await(texts->LoadStrings()).SupportCode->Code(), "20101-200-0-1") << language;
+        return (*texts)[TextKey::cancel];
+    };
+    const Authored names = Authored::Read(FindProgramHome() / "content/backend/locales.json")["Languages"];
+    for (const auto& [language, isDefault] : ValdorConfig::LocalLanguages()) {
+        cancelIn(language);
+        EXPECT_NO_THROW(KeyboardLayouts::FromLanguage(language, ""));
+        EXPECT_NO_THROW(names[language]);
     }
-    EXPECT_EQ(cancel["ja"], cancel["en"]);
-    EXPECT_NE(cancel["de"], cancel["en"]);
+    EXPECT_EQ(cancelIn("xx"), cancelIn("en"));
+    EXPECT_NE(cancelIn("de"), cancelIn("en"));
 }
 
 TEST_F(TextLookUps, AMissingOrBlankTextShowsItsKeyAndAFailedLoadKeepsTheTable)
