@@ -208,6 +208,14 @@ TEST(WordGame, AnswersAreJudgedKindly)
         EXPECT_EQ(ShippedContent().LexiconFor(language).Recognise(category, letter, answer), word) << answer;
 }
 
+TEST(WordGame, AWordWithADigitIsRightButNoHint)
+{
+    constexpr int games = 7;
+    const Lexicon& english = ShippedContent().LexiconFor("en");
+    EXPECT_EQ(english.Recognise(games, 'F', "f1"), "F1");
+    EXPECT_FALSE(Contains(english.WordsFor(games, 'F'), "F1"));
+}
+
 TEST(WordGame, AFurtherLanguageNeedsNoWordEndingsOfItsOwn)
 {
     const Orbis::TemporaryFolder folder;
