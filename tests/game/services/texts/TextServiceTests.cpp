@@ -75,6 +75,16 @@ TEST_F(TextLookUps, AMissingOrBlankTextShowsItsKeyAndAFailedLoadKeepsTheTable)
     EXPECT_THROW(texts->GetList(ListTextKey::unknown), NotFoundError);
 }
 
+TEST_F(TextLookUps, ASlipInATableIsToldWithItsFileAndLine)
+{
+    const auto texts = WithTable("en", "{}");
+    for (const std::string_view slip : {"{\n\"cancel\": \"Cancel\"\n\"loading\": \"\"}", "{\n\"cancel\":\n5}"}) {
+        WriteFileWhole(Folder.Path() / "strings/strings_en.json", slip);
+        EXPECT_THAT([&] { Await(texts->LoadStrings()); },
+            testing::ThrowsMessage<DataError>(testing::StartsWith("strings/strings_en.json:3:1: expected ")));
+    }
+}
+
 TEST_F(TextLookUps, CountsChooseTheFormOfTheLanguage)
 {
     constexpr auto Key = PluralVariationTextKey::qualification_count;
