@@ -1,5 +1,6 @@
 #include "engine/platform/Window.h"
 
+#include "engine/base/Checked.h"
 #include "engine/base/Console.h"
 #include "engine/graphics/Gl.h"
 #include "engine/graphics/GpuName.h"
@@ -10,7 +11,11 @@
 
 #include <GLES2/gl2ext.h>
 #include <SDL2/SDL.h>
+#include <SDL2/SDL_syswm.h>
+#include <X11/Xatom.h>
 #include <fmt/format.h>
+
+#include <span>
 
 namespace Orbis {
 
@@ -56,6 +61,29 @@ bool IsFullScreenKey(const SDL_Event& event)
         return false;
     const SDL_Keysym& key = event.key.keysym;
     return key.sym == SDLK_F11 || (key.sym == SDLK_RETURN && (key.mod & KMOD_ALT));
+}
+
+/// Asks the window manager itself: on X11, SDL may forget it when a minimised window comes back.
+bool IsMaximised(SDL_Window& window)
+{
+    SDL_SysWMinfo system{};
+    SDL_VERSION(&system.version);
+    if (!SDL_GetWindowWMInfo(&window, &system) || system.subsystem != SDL_SYSWM_X11)
+        return SDL_GetWindowFlags(&window) & SDL_WINDOW_MAXIMIZED;
+    Display* const display = system.info.x11.display;
+    const auto atom = [display](const char* name) { return XInternAtom(display, name, False); };
+    Atom type = None;
+    int format = 0;
+    unsigned long count = 0;
+    unsigned long left = 0;
+    unsigned char* found = nullptr;
+    XGetWindowProperty(
+        display, system.info.x11.window, atom("_NET_WM_STATE"), 0, 64, False, XA_ATOM, &type, &format, &count, &left, &found);
+    const std::span states(reinterpret_cast<const Atom*>(found), count);
+    const bool isMaximised
+        = Contains(states, atom("_NET_WM_STATE_MAXIMIZED_VERT")) && Contains(states, atom("_NET_WM_STATE_MAXIMIZED_HORZ"));
+    XFree(found);
+    return isMaximised;
 }
 
 } // namespace
@@ -188,7 +216,7 @@ void Window::SetFullScreen(bool isFull)
     if (!Handle || !IsShown() || isFull == IsFullScreen())
         return;
     if (isFull)
-        WasMaximised = SDL_GetWindowFlags(Handle) & SDL_WINDOW_MAXIMIZED;
+        WasMaximised = IsMaximised(*Handle);
     SDL_SetWindowFullscreen(Handle, isFull ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
     if (!isFull && WasMaximised) // some window managers forget it
         SDL_MaximizeWindow(Handle);

@@ -8,7 +8,8 @@
 #include "tests/support/EngineTest.h"
 
 #include <SDL2/SDL.h>
-#include <X11/Xlib.h>
+#include <SDL2/SDL_syswm.h>
+#include <X11/Xatom.h>
 #include <fmt/format.h>
 #include <sys/prctl.h>
 #include <sys/wait.h>
@@ -183,6 +184,73 @@ private:
     }
 };
 
+/// Stands in for the window manager, which alone knows whether the window is maximised.
+class FullScreenAndBack : public AtADisplay {
+public:
+    void TestBody() override
+    {
+        ASSERT_NO_FATAL_FAILURE(Server.Start());
+        ASSERT_NO_FATAL_FAILURE(OpenWindow());
+        Manager = XOpenDisplay(nullptr);
+        XSelectInput(Manager, DefaultRootWindow(Manager), SubstructureNotifyMask);
+        SDL_SysWMinfo system{};
+        SDL_VERSION(&system.version);
+        SDL_GetWindowWMInfo(SDL_GL_GetCurrentWindow(), &system);
+        Managed = system.info.x11.window;
+
+        for (const bool isMaximised : {true, false}) {
+            SetMaximised(isMaximised);
+            MinimiseAndRestore();
+            PressF11();
+            PressF11();
+            EXPECT_EQ(LastWish(), isMaximised);
+        }
+        XCloseDisplay(Manager);
+    }
+
+private:
+    Atom Named(const char* name) const { return XInternAtom(Manager, name, False); }
+
+    void SetMaximised(bool isMaximised) const
+    {
+        const Atom states[] = {Named("_NET_WM_STATE_MAXIMIZED_HORZ"), Named("_NET_WM_STATE_MAXIMIZED_VERT")};
+        XChangeProperty(Manager, Managed, Named("_NET_WM_STATE"), XA_ATOM, 32, PropModeReplace,
+            reinterpret_cast<const unsigned char*>(states), isMaximised ? 2 : 0);
+    }
+
+    void MinimiseAndRestore() const
+    {
+        XUnmapWindow(Manager, Managed);
+        XFlush(Manager);
+        ASSERT_TRUE(RunUntil([] { return Engine::Get<Window>().IsMinimised(); }));
+        XMapWindow(Manager, Managed);
+        XFlush(Manager);
+        ASSERT_TRUE(RunUntil([] { return !Engine::Get<Window>().IsMinimised(); }));
+    }
+
+    static void PressF11()
+    {
+        const bool wasFull = Engine::Get<Window>().IsFullScreen();
+        SDL_Event press{.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_F11}}};
+        SDL_PushEvent(&press);
+        ASSERT_TRUE(RunUntil([&] { return Engine::Get<Window>().IsFullScreen() != wasFull; }));
+    }
+
+    /// Whether the window was last to be maximised (1) or not (0).
+    long LastWish() const
+    {
+        long wish = -1;
+        XSync(Manager, False);
+        for (XEvent event; XCheckTypedEvent(Manager, ClientMessage, &event);)
+            if (event.xclient.data.l[1] == long(Named("_NET_WM_STATE_MAXIMIZED_VERT")))
+                wish = event.xclient.data.l[0];
+        return wish;
+    }
+
+    Display* Manager = nullptr;
+    ::Window Managed = 0;
+};
+
 template <class Test>
 void PlayToTheEnd()
 {
@@ -200,6 +268,12 @@ TEST(DisplayDeathTest, AWindowFitsTheScreenAndOutlivesWhoeverAsksForTheClipboard
 {
     GTEST_FLAG_SET(death_test_style, "threadsafe");
     EXPECT_EXIT(PlayToTheEnd<ClipboardOnASmallScreen>(), testing::ExitedWithCode(0), "");
+}
+
+TEST(DisplayDeathTest, AMaximisedWindowIsSoAgainAfterFullScreenAlsoOnceItWasMinimised)
+{
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
+    EXPECT_EXIT(PlayToTheEnd<FullScreenAndBack>(), testing::ExitedWithCode(0), "");
 }
 
 /// As a driver does that is waiting for an answer when the server goes.
