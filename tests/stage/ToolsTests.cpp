@@ -285,20 +285,30 @@ TEST_F(Tools, ANonFatalErrorIsReportedAndTheGameGoesOn)
     AwaitScreen<HomeScene>();
 }
 
-TEST_F(Tools, TheForcedCrashLeavesAReportWithItsLine)
-{
-    OpenTools();
-    const TemporaryFolder folder;
-    const auto crash = [&] {
-        CrashRecorder::Install(folder.Path());
+class ForcedCrash : public Tools {
+public:
+    void TestBody() override
+    {
+        OpenTools();
+        CrashRecorder::Install(Engine::Current().Folders.Private / "crashes");
         TapTool("Qa/Crash");
         Step(5);
-    };
-    GTEST_FLAG_SET(death_test_style, "fast"); // the child needs this very game, and none of its other threads
-    EXPECT_DEATH(crash(), "");
-    const std::filesystem::directory_iterator report(folder.Path());
-    ASSERT_NE(report, std::filesystem::directory_iterator());
-    EXPECT_THAT(ReadFile(report->path()), HasSubstr("[QA] Exception fatal gerada pelo debug"));
+    }
+};
+
+TEST(ToolsDeathTest, TheForcedCrashLeavesAReportWithItsLine)
+{
+    GTEST_FLAG_SET(death_test_style, "threadsafe"); // a forked game would wait for locks of threads that it lacks
+    const TemporaryFolder own;
+    setenv("TMPDIR", own.Path().c_str(), 1); // what that program leaves behind lies in here
+    EXPECT_DEATH(ForcedCrash().TestBody(), "");
+    unsetenv("TMPDIR");
+
+    std::vector<std::string> reports;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(own.Path()))
+        if (entry.path().filename().string().starts_with("crash-"))
+            reports.push_back(ReadFile(entry.path()));
+    EXPECT_THAT(reports, testing::ElementsAre(HasSubstr("[QA] Exception fatal gerada pelo debug")));
 }
 
 TEST(MockMatch, TheFirstRoundWithoutAMedalIsTheLast)
