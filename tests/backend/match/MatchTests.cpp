@@ -55,11 +55,13 @@ protected:
         return {leader, member};
     }
 
-    /// The hub's messages, a party update by its state and round.
+    /// The hub's messages, a party update by its state and round. Friends come online at any time, and don't count.
     static std::string Trace(const Someone& guest)
     {
         std::vector<std::string> words;
         for (const auto& [name, message] : guest->Order) {
+            if (name == "PlayerOnlineNotification")
+                continue;
             if (name != "PartyUpdate")
                 words.push_back(name == "PlayerInfoNotification" ? "Player" : name);
             else if (const json::value& info = message.at("connectionInfo"); info.is_null())
