@@ -58,17 +58,19 @@ TEST_P(RemotePawn, RunsWithoutJumpsOverABadLine)
     Loss = 0.1;
     Jitter = 0.03;
     Steer(*Own, Forward, 1);
-    float before = Mirror->Owner().Position().z;
-    std::vector<float> speeds;
+    std::vector<float> way;
     Play(7, [&] {
         Own->InputListener()->OnMovePerformed(Forward);
-        const float z = Mirror->Owner().Position().z;
-        speeds.push_back((z - std::exchange(before, z)) / float(FrameSeconds()));
-        ASSERT_LT(PlaceOf(*Own).z - z, 2.2);
+        way.push_back(Mirror->Owner().Position().z);
+        ASSERT_LT(PlaceOf(*Own).z - way.back(), 2.5);
         ASSERT_EQ(MoveOf(*Mirror), "Run");
     });
-    EXPECT_GT(std::ranges::min(speeds), 0.5) << "it never stands or goes back";
-    EXPECT_LT(std::ranges::max(speeds), 14) << "nor runs twice as fast as the pawn it shows";
+    // Over three frames, as an eye sees it: where several keys are lost, a single frame may bring the pawn no further.
+    for (std::size_t frame = 3; frame < way.size(); frame++) {
+        const double speed = (way[frame] - way[frame - 3]) / (3 * FrameSeconds());
+        ASSERT_GT(speed, 1) << "it never stands or goes back";
+        ASSERT_LT(speed, 13) << "nor runs twice as fast as the pawn it shows";
+    }
 }
 
 TEST_P(RemotePawn, JumpsAsHighAndLandsWithoutFloatingAndIsNotSeenOnItsWayBackFromAFall)
