@@ -52,6 +52,7 @@ protected:
         EndEngine();
         Logger::Reset();
         RestartEngine();
+        Clock::Current().SetDate(Clock::UtcNow() + Ahead);
     }
 
     void Restart()
@@ -78,18 +79,21 @@ protected:
         Quit();
     }
 
-    /// Both clocks go on to the middle of a week, whatever today is: in a ranking week's last hour nobody may join, and in its first
-    /// ones the companions have no points. For before the boot.
-    void GoToMidweek() const
+    /// Both clocks go on to the middle of a week, whatever today is: in a ranking week's last hour nobody may join, in its first ones
+    /// the companions have no points, and at midnight modes and reminders change. For before the boot.
+    void GoToMidweek()
     {
         constexpr std::int64_t week = 7 * TimeSpan::TicksPerDay;
-        const TimeSpan ahead{(week + week / 2 - Clock::UtcNow().Ticks % week) % week};
-        Backend.Control("time " + ahead.ToString());
-        Clock::Current().SetDate(Clock::UtcNow() + ahead);
+        Ahead = TimeSpan{(week + week / 2 - Clock::UtcNow().Ticks % week) % week};
+        Backend.Control("time " + Ahead.ToString());
+        Clock::Current().SetDate(Clock::UtcNow() + Ahead);
     }
 
     /// Changes the player on the backend: `Set(R"({"Coins":5})")`. A push follows.
     void Set(const std::string& members) const { Backend.Control("set " + Player()->Id.ToString() + " " + members); }
+
+private:
+    TimeSpan Ahead;
 };
 
 /// The same with a new player, whose boot has ended and whose reports so far are taken.

@@ -21,7 +21,10 @@ using testing::HasSubstr;
 using testing::IsEmpty;
 using testing::StartsWith;
 
-using Modes = BootedGame;
+class Modes : public BootedGame {
+protected:
+    Modes() { GoToMidweek(); }
+};
 class Ranking : public BootedGame {
 protected:
     Ranking() { GoToMidweek(); }

@@ -250,6 +250,7 @@ TEST_F(GameOnAPhone, ResetsLeaveNothingBehindInThePhone)
 
 TEST_F(GameOnAPhone, RemindersAreReplacedAtEachPauseAndByTheNextRun)
 {
+    GoToMidweek();
     Boot();
     const std::size_t count = PendingIds().size();
     EXPECT_EQ(Reminders().at("ChurnD3").FireTime - Reminders().at("ChurnD2").FireTime, TimeSpan::FromDays(1));
