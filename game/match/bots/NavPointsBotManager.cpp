@@ -33,51 +33,47 @@ public:
     }
 
 private:
-    struct Attempt {
-        ObjectRef<NavigationLink> Link;
-        bool HasJumped = false;
-    };
-
     void OnCreated() override
     {
         if (NavLinks.empty())
             GetNodeLinks();
     }
 
-    void OnBotAdded(RunnerBotController& bot) override { Attempts[bot.Id()] = {AnyOf(NavLinks)}; }
+    void OnBotAdded(RunnerBotController& bot) override { Chosen[bot.Id()] = AnyOf(NavLinks); }
 
     void OnBotRemoved(RunnerBotController& bot) override
     {
-        Attempts.erase(bot.Id());
+        Chosen.erase(bot.Id());
         if (BaseBotManager::Instance)
             BaseBotManager::Instance->SetTarget(bot);
     }
 
+    /// By where it stands, not by what it has done, so that one who is bumped back down jumps again.
     bool Steer(RunnerBotController& bot) override
     {
-        constexpr float OnTheSpot = 0.5f;
-        auto& [link, hasJumped] = Attempts.at(bot.Id());
+        constexpr float Near = 1; // from there on a steered bot brakes as much as it runs, and in a crowd it comes no nearer
+        const ObjectRef<NavigationLink>& link = Chosen.at(bot.Id());
         if (!link || (ItemHolder && !ItemHolder->HasItem()))
             return false;
-        const Vector3 position = bot.Position();
-        hasJumped = hasJumped && position.y >= link->StartPoint().y;
-        const Vector3 goal = hasJumped ? link->EndPoint() : link->StartPoint();
-        if (Distance2d(position, goal) >= OnTheSpot || !bot.IsGrounded()) {
+        const Vector3 position = bot.Position(), start = link->StartPoint(), end = link->EndPoint();
+        const bool isBeforeJump = bot.IsGrounded() && glm::distance(position, start) < glm::distance(position, end);
+        const Vector3 goal = isBeforeJump ? start : end;
+        if (Distance2d(position, goal) >= Near || !bot.IsGrounded()) {
             bot.OverrideGoTo(goal, *this);
             return true;
         }
-        if (std::exchange(hasJumped, true)) {
-            bot.OverrideGoTo(position, *this);
-            return false;
+        if (isBeforeJump) {
+            bot.JumpPress(false);
+            return true;
         }
-        bot.JumpPress(false);
-        return true;
+        bot.OverrideGoTo(position, *this);
+        return false;
     }
 
     std::vector<ObjectRef<NavigationLink>> NavLinks;
     ObjectRef<BaseItemHolder> ItemHolder; // if given, the links are used only while it has its item
 
-    std::map<std::int32_t, Attempt> Attempts; // by bot
+    std::map<std::int32_t, ObjectRef<NavigationLink>> Chosen; // by bot
 };
 
 LIST_TYPE(NavPointsBotManager);
