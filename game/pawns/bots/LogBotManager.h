@@ -27,8 +27,9 @@ private:
     void OnBotAdded(RunnerBotController& bot) override;
     void OnBotRemoved(RunnerBotController& bot) override;
     bool Steer(RunnerBotController& bot) override;
-    Vector3 BoardLog(Crossing& crossing, Vector3 position) const;
+    Vector3 BoardLog(Crossing& crossing, const RunnerBotController& bot) const;
     Vector3 ChooseLog(Crossing& crossing, Vector3 position) const;
+    bool HasPassed(const Collider& log, Vector3 position) const;
     float Aheadness(Vector3 point, Vector3 position) const;
     Vector3 ToOwnAxes(Vector3 vector) const;
 

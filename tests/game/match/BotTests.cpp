@@ -3,6 +3,7 @@
 #include "game/match/bots/AStarCheckpoint.h"
 #include "game/match/bots/WlfBotManager.h"
 #include "game/pawns/bots/IDynamicAnswer.h"
+#include "game/pawns/bots/LogBotManager.h"
 #include "game/pawns/bots/NPCPath.h"
 #include "game/pawns/bots/RunnerBotController.h"
 #include "game/pawns/bots/RunnerNPCController.h"
@@ -222,6 +223,30 @@ TEST_F(BotTest, FourWhoHoldEachOtherOffALinksStartJumpAllTheSame)
         BodyOf(*bots[i]->PawnController).SetPosition(Vector3(0, 0.05f, 5) + places[i] * 0.65f);
     const auto isUp = [](const auto& bot) { return bot->Position().y > 1.5f; };
     EXPECT_LT(SecondsUntil([&] { return std::ranges::all_of(bots, isUp); }), 1);
+}
+
+TEST_F(BotTest, BackAmongTheLogsItWaitsForOneThatIsStillToCome)
+{
+    constexpr std::string_view Log
+        = R"({{"name": "Collider", "position": [0, 0, {}], "components": [{{"_t": "BoxCollider", "Size": [6, 1, 3.6], "Centre": [0, -0.5, 0]}}]}})";
+    SceneObject& river = Add(fmt::format(R"({{"position": [0, 3, 0], "children": [{{"name": "Logs", "children": [{}, {}, {}]}},
+        {{"layer": "Volume", "components": [{{"_t": "BoxCollider", "IsTrigger": true, "Size": [30, 12, 14]}},
+        {{"_t": "LogBotManager", "LogsParent": "../Logs", "BestPositions": [[0, 0, -7]]}}]}}]}})",
+        fmt::format(Log, -4), fmt::format(Log, 0), fmt::format(Log, 4)));
+    AddManager();
+    RunnerBotController& bot = AddBot(0, {0, 3.05f, 0});
+    river.FindBelow<LogBotManager>()->AddBot(bot);
+    bot.LockTemporarily(1e6f);
+    Play(0.5);
+    SceneObject& next = *river.At("Logs").Children().back();
+    next.SetPosition({5, 3, 4});
+    bot.Unlock();
+    Play(2);
+    EXPECT_LT(Distance2d(bot.Position(), {0, 3, 0}), 1);
+
+    next.SetPosition({-1, 3, 4});
+    SecondsUntil([&] { return bot.Position().z > 3; });
+    EXPECT_GT(bot.Position().y, 2.9);
 }
 
 TEST_F(BotTest, AFirstBotInMidRoundIsSetUpOnceAndOnlyWhenTheGoalIsKnown)

@@ -4,6 +4,8 @@
 #include "game/match/bots/WlfBotManager.h"
 #include "game/match/clock/TimeSynchronizerManager.h"
 #include "game/pawns/Spawner.h"
+#include "game/pawns/bots/LogBotManager.h"
+#include "game/pawns/bots/RunnerBotController.h"
 #include "tests/game/pawns/PawnTest.h"
 
 #include <set>
@@ -28,12 +30,16 @@ protected:
         bool TookBridge = false;
     };
 
+    SceneObject& AddRound() const
+    {
+        return Add(R"({"children": [{"template": "templates/worlds/Cpr/Playfield.json"}, {"name": "Managers", "components": [
+            {"_t": "TimeSynchronizerManager"}, {"_t": "GameStateManager"}, {"_t": "WlfBotManager", "IsAstarCached": true}]}]})");
+    }
+
     std::vector<Entrant> Race(unsigned seed)
     {
         Random::Restart(seed);
-        SceneObject& round
-            = Add(R"({"children": [{"template": "templates/worlds/Cpr/Playfield.json"}, {"name": "Managers", "components": [
-            {"_t": "TimeSynchronizerManager"}, {"_t": "GameStateManager"}, {"_t": "WlfBotManager", "IsAstarCached": true}]}]})");
+        SceneObject& round = AddRound();
         std::vector<Entrant> entrants;
         for (int i = 0; i < Field; i++) {
             PawnController& pawn
@@ -77,6 +83,20 @@ protected:
     }
 };
 AT_BOTH_STEPS(CourseTest);
+
+TEST_P(CourseTest, FromADriftingLogABotStepsOntoAMooredOneAtOnce)
+{
+    SceneObject& round = AddRound();
+    const ObjectRef<SceneObject> log = round.At("Playfield/River/Logs").Children()[3]; // of the row before those
+    for (const float place : {-6, -5}) {
+        StepUntil([&] { return std::abs(log->Position().x - place) < 0.2; });
+        PawnController& pawn = Spawn(PossessorMode::BotPlayer, log->Position() + Up * 0.05f);
+        round.FindBelow<WlfBotManager>()->TakeControl(pawn, 0);
+        round.FindBelow<LogBotManager>()->AddBot(*pawn.Owner().Find<RunnerBotController>());
+        EXPECT_LT(SecondsUntil([&] { return pawn.MovementController->IsGrounded && PlaceOf(pawn).z > 188; }), 2.2);
+        pawn.Owner().Destroy();
+    }
+}
 
 TEST_P(CourseTest, BotsFinishByBothWaysAndNoneGetsStuck)
 {
