@@ -51,6 +51,7 @@ void InFlowState::GotBackOnTop(const Ref<BaseStateResult>&)
 
 void MatchmakingState::Init()
 {
+    Matches()->ResetLastRewardAndLastRoundResult(); // a party that was lost may be in search of its next match
     Screens().ShowAboveHome(MakeRef<MatchmakingSceneData>());
     Analytics()->MatchmakingBegin(*Party);
 }

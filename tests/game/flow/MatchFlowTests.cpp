@@ -197,6 +197,10 @@ const FlowTrace FlowTraces[] = {
         IntoRound
             + "closed, ended, final 1, rewards, shown, rematch, round 1: MatchResult MatchResult, shown: LoadingGame Loading, "
               "loaded, forming: IdleFlow Home"},
+    {"NextMatchThatAnAnswerLeadsTo",
+        IntoRound
+            + "closed, ended, result 1, shown, wait 10, finding, answer, rematch, round 1, shown, loaded, closed, ended: "
+              "WaitingReceiveRoundResult Loading, result 1, shown, forming: IdleFlow Home"},
     {"LongPause",
         AfterRound + "shown, pause, wait 30, resume, wait 9: WaitingReceivePartyUpdate Qualification, forming: IdleFlow Home"},
     {"FirstDeadlineOutlivesAShortPause",
