@@ -169,8 +169,16 @@ TEST_F(CoinSteps, ABotWhoseGateHasShutGoesForATileThatItCanReach)
     Turn->DoorStates.assign(4, SupDoorState::Closed);
     Enter(SupTurnStep::SelectingTile, 0.5);
     RunnerBotController& bot = *PawnOf(1)->Owner().Find<RunnerBotController>();
-    bot.SetTarget(CoinManager().Tiles[0]->Owner());
-    StepUntil([&] { return NavigationGraph::Active()->AreConnected(bot.Position(), bot.GetTarget()->Position()); });
+    SceneObject& corner = CoinManager().Tiles[0]->Owner();
+    NavigationGraph& graph = *NavigationGraph::Active();
+    StepUntil([&] { return bot.HasTarget(); });
+    StepUntil([&] {
+        graph.Scan();
+        return graph.HasScanned() && !graph.AreConnected({0, 0, 0}, corner.Position());
+    });
+    bot.Owner().SetPosition({0, 0, 0});
+    bot.SetTarget(corner);
+    StepUntil([&] { return graph.AreConnected(bot.Position(), bot.GetTarget()->Position()); });
 }
 
 TEST_F(CoinSteps, WhoJoinsWhileCoinsAreCollectedGetsThoseThatAreLeftAndNoWalls)
