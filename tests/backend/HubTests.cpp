@@ -55,7 +55,7 @@ TEST_F(HubTest, APrizeGivenByHandIsPushedUnlessTheEconomyLacksIt)
     EXPECT_EQ(guest->Last("PlayerInfoNotification").at_pointer("/bank/gems"), gems + 7);
 }
 
-TEST_F(HubTest, TheEndOfAMatchIsRepeatedUntilItArrivesButNotToAGameThatBeganAnewNorInTheNextMatch)
+TEST_F(HubTest, TheEndOfAMatchIsRepeatedUntilItArrivesButNotToAGameThatBeganAnewAtHomeNorInTheNextMatch)
 {
     const auto dead = Arrive();
     Player& player = *dead->Who;

@@ -167,10 +167,9 @@ TEST_F(RoundLink, OneThatTurnsADeafEarJoinsAgain)
     Link->DebugStopReadingPackets();
     for (int packet = 0; packet < 3; packet++)
         Server->SendPayload(EmptyGamePacket);
-    AwaitReader([this] { return Link->SnapshotCount() > 0; });
     Play(4.8);
-    EXPECT_EQ(Link->SnapshotCount(), 1); // the one that it was waiting for
-    Play(0.3);
+    EXPECT_LE(Link->SnapshotCount(), 1); // it may have been waiting for one, from which it then counts its five seconds
+    Play(5.2);
     EXPECT_EQ(Server->Hear(), JoinDatagram);
     BeWelcomed();
 }
