@@ -71,9 +71,9 @@ Response Server::Route(const std::string& path, const Request& request)
 Response Server::AnswerCall(const std::string& name, const Request& request)
 {
     auto [response, changes] = Api.Answer(name, request);
-    if (name == "player/login") { // a game that has started anew has read nothing, and once out of the match it needn't
+    if (name == "player/login") { // a game that has started anew has read nothing; its player may have, once home
         const Guid& player = request.From->PlayerId;
-        Parties.IsInMatch(player) ? Hub.ForgetReceipts(player) : Hub.ForgetNotices(player);
+        Parties.HasYetToComeHome(player) ? Hub.ForgetReceipts(player) : Hub.ForgetNotices(player);
     }
     const auto isHeard = [this](const auto& change) { return change.second && Hub.IsConnected(change.first); };
     if (std::ranges::none_of(changes, isHeard)) {

@@ -156,8 +156,8 @@ void Parties::ComeHome(const std::vector<Guid>& players)
 {
     std::set<Party*> parties;
     for (const Guid& player : players) {
-        InMatch.erase(player);
-        Returning.insert(player);
+        if (InMatch.erase(player))
+            Returning.insert(player);
         Party& party = FindOrFound(player);
         party.Ready.erase(player);
         parties.insert(&party);

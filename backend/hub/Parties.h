@@ -29,6 +29,8 @@ public:
     Party& FindOrFound(const Guid& player);
     /// A companion is in one for as long as any player of its party.
     bool IsInMatch(const Guid& player);
+    /// In a match, or just out of it without having heard so.
+    bool HasYetToComeHome(const Guid& player) { return IsInMatch(player) || Returning.contains(player); }
 
     /// `answer` gets the status before anyone hears of the new party.
     void Join(const Guid& player, const std::string& code, const std::function<void(const char* status)>& answer);

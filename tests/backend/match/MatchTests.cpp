@@ -146,17 +146,22 @@ TEST_F(MatchOnTheHub, WhoLeavesIsPaidForTheRoundsThatWereDecided)
 
 TEST_F(MatchOnTheHub, AGameThatBeginsAnewAsItsMatchEndsStillHearsHowItEnded)
 {
-    Control("round-pause 600000");
-    const Someone before = Arrive();
-    Turn("round", before, "Cpr places 1");
-    Control("round-end");
-    RunUntil([&] { return !before->Last("PlayerMatchResult").is_null(); });
-    before->Say("PartyUpdateRequest"); // all has arrived
-    before->OnClosed();
-    Ask(*before->Who, "player/login");
-    const Someone after = Connect(*before->Who);
-    after->Say("PartyUpdateRequest");
-    EXPECT_EQ(Trace(after), "Player RoundResult PlayerMatchResult InGame1");
+    for (const bool isHomeByThen : {false, true}) {
+        Control(isHomeByThen ? "round-pause 1" : "round-pause 600000");
+        const Someone before = Arrive();
+        Turn("round", before, "Cpr places 1");
+        Control("round-end");
+        RunUntil([&] { return !before->Last("PlayerMatchResult").is_null(); });
+        if (!isHomeByThen)
+            before->Say("PartyUpdateRequest"); // all has arrived
+        before->OnClosed();
+        RunUntil([&] { return Running->Parties.IsInMatch(before->Who->Id) != isHomeByThen; });
+        Ask(*before->Who, "player/login");
+        const Someone after = Connect(*before->Who);
+        after->Say("PartyUpdateRequest");
+        EXPECT_THAT(Trace(after),
+            testing::StartsWith(std::string("Player RoundResult PlayerMatchResult ") + (isHomeByThen ? "Forming" : "InGame1")));
+    }
 }
 
 TEST_F(MatchOnTheHub, NothingThatAMemberDoesEndsTheOthersRound)
