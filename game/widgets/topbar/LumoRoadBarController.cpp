@@ -86,8 +86,8 @@ void LumoRoadBarController::OnPlayerUpdated(const Ref<IPlayerLocal>& playerLocal
 
 void LumoRoadBarController::UpdatePlayerProgress(const PlayerProgress& progress)
 {
-    OldProgress = CurrentProgress ? CurrentProgress : MakeRef<PlayerProgress>(1, 0, 0);
-    CurrentProgress = progress.Clone();
+    const Ref<PlayerProgress> former = std::exchange(CurrentProgress, progress.Clone());
+    OldProgress = former ? former : CurrentProgress; // a result that is shown at the start has nothing to count from
     ShowProgress(progress);
 }
 
