@@ -48,7 +48,10 @@ void NewsModalController::SelectTab(bool videos)
 
 void NewsModalController::SelectNews(const Ref<INews>& news)
 {
-    NewsTab->Select(news);
+    if (news->Extension.Video)
+        VideosToggle->SetIsOn(true);
+    else
+        NewsTab->Select(news);
 }
 
 void NewsModalController::ScrollToTop()
