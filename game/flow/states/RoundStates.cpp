@@ -3,12 +3,10 @@
 #include "framework/application/Lookups.h"
 #include "framework/logging/Log.h"
 #include "game/domain/match/MatchModeConfig.h"
-#include "game/domain/match/RoundResult.h"
 #include "game/domain/party/PartyUpdate.h"
 #include "game/flow/FlowScreens.h"
 #include "game/flow/MatchStateMachine.h"
 #include "game/flow/states/LaunchStates.h"
-#include "game/flow/states/ResultStates.h"
 #include "game/flow/states/WaitingStates.h"
 #include "game/match/scene/BaseMultiplayerGameSceneData.h"
 #include "game/screens/loading/LoadingScene.h"
@@ -123,11 +121,7 @@ void InGameState::OnPartyUpdate(const Ref<PartyUpdate>& partyUpdate)
 {
     if (partyUpdate->State == PartyState::Forming) {
         Session->Connection()->SetAborted();
-        // Whoever was away as the final ended sees the podium, too.
-        if (const Ref<RoundResult> result = Matches()->LastRoundResult(); result && result->IsFinal)
-            StateMachine.Replace<MatchPodiumState>(result, Party);
-        else
-            StateMachine.Replace<MatchResultState>(Party);
+        ShowHowTheMatchEnded(Party);
     } else if (partyUpdate->State != PartyState::InGame) {
         ThrowUnexpected(*partyUpdate);
     } else if (partyUpdate->ConnectionInfo && partyUpdate->ConnectionInfo->SessionId != Party->ConnectionInfo->SessionId) {
