@@ -147,6 +147,7 @@ void Serve(const Options& options)
     if (!options.WhileHeld.empty())
         StopWhenReleased(server.Loop, held.emplace(options.WhileHeld, O_RDWR | O_CREAT));
     server.Loop.Run();
+    server.Matches.BookAll();
     server.World.Commit(); // what a full disk has kept back
     fs::remove(addresses);
 }
