@@ -41,6 +41,8 @@ public:
     CtfConfig Config;
 
 private:
+    bool IsCarrying() const;
+
     ObjectRef<Ctf2PlayerManager> PlayerManager;
     ObjectRef<Ctf2AnnouncementManager> AnnouncementManager;
     ObjectRef<Ctf2CategoryManager> CategoryManager;
