@@ -25,6 +25,7 @@ private:
 
     ObjectRef<TrcHintView> View;
     ObjectRef<TextController> AffirmationText;
+    bool TellsVerdict = false;
 };
 
 } // namespace Kwex::Valdor
