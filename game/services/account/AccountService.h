@@ -56,6 +56,7 @@ private:
     Tamber::HttpData DeviceBody() const;
     Ref<IPlayerLocal> CreatePlayer(const Wire::PlayerRegister& answer);
     void SaveAuthData(const IPlayerLocal& player);
+    void ForgetPlayer();
 
     Ref<IPlayerLocal> Player;
     ListenerSet<IPlayerUpdateListener> Listeners;
