@@ -153,10 +153,11 @@ void HomeScene::ShowRankingNag()
         StartRoutine(WaitToEnableRankingNag());
 }
 
+/// By the date, which alone goes on while the machine sleeps.
 Routine HomeScene::WaitToEnableRankingNag()
 {
     const DateTime start = GetService<IConfigService>()->Config()->RankingConfig->Start;
-    co_await RealSeconds((start - DateTimeProvider::UtcNow()).TotalSeconds());
+    co_await Until([start] { return DateTimeProvider::UtcNow() >= start; });
     RankingEventNagController->RefreshLayout();
     Prompts->TryShowRankingEvent().Forget();
 }

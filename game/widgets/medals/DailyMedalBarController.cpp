@@ -119,12 +119,17 @@ void DailyMedalBarController::TryShowRemainingTime()
         Countdown = StartRoutine(UpdateRemainingTime());
 }
 
+/// By the date, which alone goes on while the machine sleeps.
 Routine DailyMedalBarController::UpdateRemainingTime()
 {
-    while (true) {
+    const auto minutesLeft = [this] {
         const TimeSpan left = GetRemainingTime(Config->ResetTime, DateTimeProvider::UtcNow());
-        TimeToReset->SetVariables(static_cast<int>(left.TotalHours()), left.Minutes());
-        co_await RealSeconds(TimeSpan{left.Ticks % TimeSpan::TicksPerMinute + 1}.TotalSeconds()); // until the minute changes
+        return static_cast<int>(left.Ticks / TimeSpan::TicksPerMinute);
+    };
+    while (true) {
+        const int shown = minutesLeft();
+        TimeToReset->SetVariables(shown / 60, shown % 60);
+        co_await Until([minutesLeft, shown] { return minutesLeft() != shown; });
     }
 }
 

@@ -297,6 +297,19 @@ TEST_F(Home, TheMedalBarHoldsBackWhatAMatchAdded)
     EXPECT_FLOAT_EQ(fill(), 4);
 }
 
+TEST_F(Home, TheTimeUntilTheMedalBarBeginsAnewGoesOnWhileTheMachineSleeps)
+{
+    SceneObject& object = RunningGame::OnTop("SafeArea/Right/Medals/DailyMedalBar");
+    Player()->DailyMedalProgress->Milestone = object.At("Track/ItemsParent").ChildCount();
+    object.Find<DailyMedalBarController>()->Init(0);
+    Step();
+    const Label& left = *object.At("TimeToReset").FindBelow<Label>();
+    const std::string before = left.Text();
+    Clock::Current().SetDate(Clock::UtcNow() + TimeSpan::FromHours(2));
+    Step();
+    EXPECT_NE(left.Text(), before);
+}
+
 TEST(DailyMedalBar, TheResetIsWhenItsTimeOfDayNextComes)
 {
     const DateTime now = Moment("2026-03-10T10:00:30Z");

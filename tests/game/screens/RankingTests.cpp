@@ -187,6 +187,23 @@ TEST_F(RankingScreens, TheNagLeadsToTheEntryWhichClosesAtItsLimitAndLeadsOnToThe
     EXPECT_EQ(Backend.Calls("ranking/join"), 0);
 }
 
+TEST_F(RankingScreens, AnEventThatBeginsWhileTheMachineSleepsIsOfferedAsItWakes)
+{
+    LaunchAndBoot();
+    Set(R"({"Features": ["Ranking"]})");
+    AwaitPush([] { return Player()->Feature->IsRankingUnlocked(); });
+    Service<IOnboardingService>()->CompleteOnboarding<FirstMatchOnboarding>();
+    Service<IRankingService>()->PlayerRanking()->Reset();
+    const Ref<RankingConfig> event = Service<IConfigService>()->Config()->RankingConfig;
+    event->Start = DateTimeProvider::UtcNow() + TimeSpan::FromHours(9);
+    event->JoinLimit = event->End = event->Start + TimeSpan::FromDays(1);
+    Navigation().ReplaceAll({MakeRef<HomeSceneData>(false)});
+    AwaitScreen<HomeScene>();
+    StepFor(2);
+    Clock::Current().SetDate(event->Start);
+    AwaitScreen<RankingEventEntryModalScene>();
+}
+
 TEST_F(RankingScreens, WhoJoinsFromAboveAnotherOverlayIsLedToTheBoard)
 {
     LaunchAndBoot();
