@@ -9,6 +9,7 @@
 #include "game/domain/rewards/GameContent.h"
 #include "game/screens/ad/WatchAdvert.h"
 #include "game/screens/rewards/RevealGrant.h"
+#include "game/screens/shell/asyncresponse/AsyncResponseCaller.h"
 #include "game/services/ads/IAdService.h"
 #include "game/services/ads/RewardedServices.h"
 #include "game/services/rewards/IRewardService.h"
@@ -66,7 +67,9 @@ Task<> WatchAdController::OnClickRewardedAd()
     if (!co_await WatchAdvert(RewardedCloudDropService))
         co_return ResetWatchAdButton();
 
-    const auto response = co_await GetService<IRewardService>()->RedeemBonusProgress();
+    // Whoever left before the answer would never see what it brings.
+    const auto redeem = [] { return GetService<IRewardService>()->RedeemBonusProgress(); };
+    const auto response = co_await AsyncResponseCaller::Call(redeem, {.ShowErrorModal = false});
     if (!IsAlive())
         co_return;
     if (response.Fail())
