@@ -4,6 +4,7 @@
 #include "framework/logging/Log.h"
 #include "game/flow/MatchStateMachine.h"
 #include "game/flow/states/MatchStates.h"
+#include "game/flow/states/WaitingStates.h"
 #include "game/services/analytics/IValdorAnalyticsService.h"
 
 namespace Kwex::Valdor {
@@ -12,6 +13,11 @@ void BaseWaitableState::Arm()
 {
     IsArmed = true;
     TimeOut().Forget();
+}
+
+void BaseWaitableState::OnClickExitMatch()
+{
+    StateMachine.Replace<WaitingExitMatchState>(LastRound);
 }
 
 Task<> BaseWaitableState::TimeOut()

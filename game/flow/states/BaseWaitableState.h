@@ -18,6 +18,7 @@ public:
     void Init() override { Arm(); }
     void OnApplicationPause() override { CancelTimeout(); }
     void OnApplicationResume() override { Arm(); }
+    void OnClickExitMatch() override; // whoever is out is offered it for as long as the last screen stands
 
 protected:
     void CancelTimeout() { IsArmed = false; }
