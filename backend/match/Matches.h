@@ -44,7 +44,7 @@ private:
     Entrant Enter(Player& player, const Party& party);
     void OpenRound(Running& running, bool isStepped);
     void Advance(const RoundPort& port);
-    void Conclude(Running& running);
+    void ConcludeIfEnded(Running& running);
     void Book(Running& running, const Guid& id);
     void Close(Running& running);
     void Retire(const std::shared_ptr<RoundPort>& port);

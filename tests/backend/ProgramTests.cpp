@@ -50,6 +50,16 @@ TEST_F(BackendProgram, CutsOffWhoIsSilentAndWhoDoesNotListen)
     EXPECT_TRUE(Passes("idlers"));
 }
 
+TEST_F(BackendProgram, PaysWhoStillPlaysAsItEnds)
+{
+    ASSERT_TRUE(Passes("register"));
+    Backend.Control("round last Cpr players 4 places 2");
+    Backend.Control("eliminate last");
+    const int before = std::stoi(Backend.Control("player last Coins"));
+    Backend.Restart();
+    EXPECT_GT(std::stoi(Backend.Control("player last Coins")), before);
+}
+
 TEST_F(BackendProgram, KeepsAccountsAndAuthorityWhenKilled)
 {
     ASSERT_TRUE(Passes("register"));
