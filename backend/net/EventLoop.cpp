@@ -6,12 +6,17 @@
 #include <boost/asio/signal_set.hpp>
 #include <boost/asio/steady_timer.hpp>
 
+#include <csignal>
+
 namespace Kwex::Backend {
 
 EventLoop::EventLoop() : AsioContext(std::make_unique<boost::asio::io_context>(1))
 {
     // From the start, so that an interrupt right after "ready" ends the program in good order too.
     const auto signals = std::make_shared<boost::asio::signal_set>(*AsioContext, SIGINT, SIGTERM);
+    struct sigaction hangUp{};
+    if (sigaction(SIGHUP, nullptr, &hangUp) == 0 && hangUp.sa_handler == SIG_DFL) // it isn't to outlive its terminal
+        signals->add(SIGHUP);
     signals->async_wait([this, signals](boost::system::error_code, int) { Stop(); });
 }
 
