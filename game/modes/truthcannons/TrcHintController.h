@@ -25,7 +25,6 @@ private:
 
     ObjectRef<TrcHintView> View;
     ObjectRef<TextController> AffirmationText;
-    bool TellsVerdict = false;
 };
 
 } // namespace Kwex::Valdor

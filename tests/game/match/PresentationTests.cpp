@@ -11,6 +11,7 @@
 #include "framework/design/layouts/DsLayoutChanger.h"
 #include "framework/motion/KinomatorBase.h"
 #include "game/match/GameStateManager.h"
+#include "game/match/PawnManager.h"
 #include "game/match/SpectatorManager.h"
 #include "game/match/clock/TimeSynchronizerManager.h"
 #include "game/match/display/AnnouncementPanelController.h"
@@ -607,7 +608,12 @@ TEST_F(RoundPresentation, QuestionsFollowThePlayerWhoIsWatched)
     views.OnPlayerExitTriviaArea(7, 1);
     views.OnPlayerExitTriviaArea(8, 2);
     EXPECT_EQ(first.Calls, "show 1 for 7; hide for 8; ");
-    EXPECT_EQ(second.Calls, "show 2 for 8; hide for 8; ");
+    EXPECT_EQ(std::exchange(second.Calls, ""), "show 2 for 8; hide for 8; ");
+
+    views.OnPlayerEnterTriviaArea(8, 2);
+    DisplayStage::World().PawnManager->OnPawnRemoved(8);
+    views.SetCurrentPlayer(9);
+    EXPECT_EQ(second.Calls, "show 2 for 8; hide for 8; ") << "who leaves the round takes the question along";
 }
 
 } // namespace

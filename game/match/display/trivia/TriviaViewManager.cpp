@@ -43,7 +43,10 @@ void TriviaViewManager::Listen()
         [this](const SpectatedPlayer& spectated) { SetCurrentPlayer(spectated.Id); }));
     Subscriptions.push_back(
         pawns.OnPawnCreated.Subscribe([this](const PawnController& pawn) { PlayerAreas.erase(pawn.PawnPlayer.ServerID); }));
-    Subscriptions.push_back(pawns.OnPawnRemoved.Subscribe([this](std::uint32_t serverId) { PlayerAreas.erase(serverId); }));
+    Subscriptions.push_back(pawns.OnPawnRemoved.Subscribe([this](std::uint32_t serverId) {
+        if (const auto area = PlayerAreas.find(serverId); area != PlayerAreas.end())
+            OnPlayerExitTriviaArea(serverId, area->second);
+    }));
     for (const ObjectRef<TriviaAreaTrigger>& area : Areas) {
         if (!area)
             continue;
@@ -63,6 +66,7 @@ void TriviaViewManager::SetCurrentPlayer(std::uint32_t playerServerId)
     if (const auto former = PlayerAreas.find(CurrentPlayerServerId); former != PlayerAreas.end() && !Trivias.empty())
         ViewOf(former->second).Hide(playerServerId);
     CurrentPlayerServerId = playerServerId;
+    OnCurrentPlayerChanged();
     ShowCurrentArea();
 }
 

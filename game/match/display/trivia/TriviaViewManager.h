@@ -24,6 +24,9 @@ public:
     void OnPlayerEnterTriviaArea(std::uint32_t playerServerId, int area);
     void OnPlayerExitTriviaArea(std::uint32_t playerServerId, int area);
 
+    /// Before the new one's question shows. A verdict may outlast the area, but not the player whose it is.
+    Event<> OnCurrentPlayerChanged;
+
 private:
     void OnCreated() override;
     void OnEnabled() override;
