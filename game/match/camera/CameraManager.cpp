@@ -63,8 +63,11 @@ void CameraManager::Init()
 {
     GameCanvasEssentials::Essentials->SpectatorManager->OnSpectatedPlayerChanged.Subscribe(
         *this, [this](const SpectatedPlayer& spectated) {
-            if (IsRunning())
-                SetupCameraOnPlayer(spectated.PawnController->Owner(), NoRotation);
+            if (!IsRunning())
+                return;
+            if (CurrentCamera != BaseCamera) // the former one sits in a cannon
+                SwitchOthersOff(nullptr);
+            SetupCameraOnPlayer(spectated.PawnController->Owner(), NoRotation);
         });
     Brain = Camera->Owner().Find<CameraBrain>();
     DefaultBlend = Brain->DefaultBlendTime;

@@ -123,7 +123,7 @@ Routine TrcTriviaSet::Ride(ObjectRef<TrcTriviaCannon> cannon, ObjectRef<PawnCont
         Launch(*cannon, *pawn);
     if (pawn)
         ShowShot(*cannon, *pawn);
-    if (isWatched)
+    if (isWatched && (!pawn || TrcHintController::IsAbout(*pawn))) // else the view is another one's by now
         world->CameraManager->ResetCamera();
     co_await Seconds(TeleportDuration);
 
