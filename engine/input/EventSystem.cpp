@@ -20,6 +20,10 @@ namespace {
 constexpr float FirstRepeatSeconds = 0.4f;
 constexpr float RepeatSeconds = 0.1f;
 
+// Presses that follow each other sooner and closer than this are one row of taps.
+constexpr double PauseSeconds = 0.6;
+constexpr float FingerWidth = 4; // in drag thresholds
+
 struct RunningEventSystems final : System {
     std::vector<ObjectRef<EventSystem>> All;
 };
@@ -130,6 +134,8 @@ void EventSystem::OnUpdate()
             pointer->LookAgain();
         pointer->OfferPress(float(DragThreshold()));
     }
+    // A hitch is no pause.
+    SecondsSincePress += std::min<double>(Clock::Current().RealFrameSeconds(), PauseSeconds / 5);
     SecondsToNextMove -= Clock::Current().RealFrameSeconds();
     if (Heading != Vector2{0} && SecondsToNextMove <= 0) {
         SecondsToNextMove = RepeatSeconds;
@@ -159,7 +165,7 @@ void EventSystem::Follow(const PointerChange& change)
         Navigating = false;
         if (!FindHandling<ISelectionKeeper>(pointer->Hit()))
             Select(FindHandling<ISelectHandler>(pointer->Hit(), std::mem_fn(&ISelectHandler::CanBeSelected)));
-        pointer->Press();
+        pointer->Press(IsHammering(change.Position, pointer->Hit()));
     } else if (change.Phase == PointerPhase::Released) {
         pointer->Release();
     }
@@ -168,6 +174,14 @@ void EventSystem::Follow(const PointerChange& change)
         Pointers.erase(change.Id);
         pointer->Leave();
     }
+}
+
+bool EventSystem::IsHammering(Vector2 place, const ObjectRef<SceneObject>& hit)
+{
+    const bool isElsewhere = glm::distance(place, std::exchange(LastPress, place)) > FingerWidth * float(DragThreshold());
+    if (std::exchange(SecondsSincePress, 0) >= PauseSeconds || isElsewhere)
+        HasHammeredButton = false;
+    return std::exchange(HasHammeredButton, HasHammeredButton || FindHandling<IPointerClickHandler>(hit));
 }
 
 void EventSystem::Follow(const WheelTurn& turn)

@@ -56,6 +56,7 @@ private:
     void DropPointers();
     void Follow(const PointerChange& change);
     void Follow(const WheelTurn& turn);
+    bool IsHammering(Vector2 place, const ObjectRef<SceneObject>& hit);
     void Steer(const InputActionEvent& event);
     void Move();
     void Submit();
@@ -72,6 +73,9 @@ private:
     bool IsHeldForOthers = false; // since before navigation came on
     float SecondsToNextMove = 0;
     std::uint64_t TappedInFrame = 0;
+    Vector2 LastPress{0};
+    double SecondsSincePress = 0;
+    bool HasHammeredButton = false; // with the presses before and at `LastPress`
     bool Navigating = false;
 };
 

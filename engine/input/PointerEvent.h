@@ -19,6 +19,8 @@ struct PointerEvent {
     /// The topmost object under the pointer now, whichever of its ancestors handles the event.
     ObjectRef<SceneObject> Hit;
     bool IsDragging = false;
+    /// The press goes on, without a pause, from taps at its place that have hit something to click. They may have been meant for that.
+    bool IsHammering = false;
 
     // Handlers may clear these:
     /// The drag begins only once the pointer has left the threshold.

@@ -48,7 +48,7 @@ void TrackedPointer::Hover(ObjectRef<SceneObject> hit)
             Tell<IHoverHandler>(object, &IHoverHandler::OnPointerEnter, State);
 }
 
-void TrackedPointer::Press()
+void TrackedPointer::Press(bool isHammering)
 {
     State.MayClick = false;
     Release(); // in case the device never told of the last one's end
@@ -57,6 +57,7 @@ void TrackedPointer::Press()
     State.PressCamera = HitCamera;
     State.UsesDragThreshold = true;
     State.MayClick = true;
+    State.IsHammering = isHammering;
     Lifted = FindHandling<IPointerUpHandler>(State.Hit);
     Clicked = FindHandling<IPointerClickHandler>(State.Hit);
     Dragged = FindHandling<IDragHandler>(State.Hit);
@@ -76,7 +77,7 @@ void TrackedPointer::OfferPress(float dragThreshold)
         return;
     // As if it came down there now, and then moved to where it is.
     MoveTo(place, dragThreshold);
-    Press();
+    Press(State.IsHammering);
     MoveTo(position, dragThreshold);
 }
 

@@ -14,7 +14,7 @@ public:
     void MoveTo(Vector2 position, float dragThreshold);
     /// Things move under a resting pointer too.
     void LookAgain();
-    void Press();
+    void Press(bool isHammering);
     /// Gives a press that nobody has to what has appeared where it came down, if that takes it late.
     void OfferPress(float dragThreshold);
     void Release();

@@ -9,8 +9,17 @@ void Button::Describe(TypeBuilder<Button>& type)
     type.Name("Orbis.Button");
     type.Base<Selectable>();
     type.Member("OnClick", &Button::OnClick);
+    type.Member("Costs", &Button::Costs);
 }
 LIST_TYPE(Button);
+
+void Button::OnPointerDown(PointerEvent& event)
+{
+    if (Costs && event.IsHammering)
+        event.MayClick = false;
+    else
+        Selectable::OnPointerDown(event);
+}
 
 void Button::OnPointerClick(PointerEvent&)
 {

@@ -11,6 +11,7 @@ public:
 
     Event<> Clicked;
 
+    void OnPointerDown(PointerEvent& event) override;
     void OnPointerClick(PointerEvent& event) override;
     void OnSubmit() override;
 
@@ -18,6 +19,8 @@ private:
     void Click();
 
     std::vector<Listener> OnClick;
+    /// Costs the player something: whoever goes on tapping where another button was must pause before it counts.
+    bool Costs = false;
 };
 
 } // namespace Orbis

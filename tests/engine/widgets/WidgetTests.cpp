@@ -101,6 +101,37 @@ TEST_F(Widgets, APressedButtonSinksWithWhatIsOnItButStaysUnderTheFinger)
     EXPECT_EQ(cornerOfMark(), atRest);
 }
 
+TEST_F(Widgets, WhatCostsSomethingIsNotBoughtByWhoeverGoesOnTappingWhereAnotherButtonWas)
+{
+    Show(R"(
+        {"name": "Buy", "components": [{"_t": "Rectangle", "Size": 200}, {"_t": "Box"}, {"_t": "Button", "Costs": true}]},
+        {"name": "Else", "components": [{"_t": "Rectangle", "X": 300, "Size": 100}, {"_t": "Box"}, {"_t": "Button"}]},
+        {"name": "Former", "components": [{"_t": "Rectangle", "Size": 200}, {"_t": "Box"}, {"_t": "Button"}]})");
+    Note(At<Button>("Buy").Clicked, "Buy");
+    const auto tap = [this](const std::string& place, double pause) {
+        Await(Hand::TapAt(On(place)));
+        StepFor(pause);
+    };
+    tap("Buy", 0.3);
+    At("Former").SetActive(false);
+    for (const double pause : {0.1, 0.3, 0.5, 0.8})
+        tap("Buy", pause);
+    EXPECT_EQ(Take(), "");
+    tap("Buy", 1);
+    EXPECT_EQ(Take(), "Buy ") << "after a pause";
+
+    tap("Else", 0.1);
+    tap("Buy", 1);
+    EXPECT_EQ(Take(), "Buy ") << "quick, but at another place";
+
+    At("Former").SetActive(true);
+    At<Button>("Former").SetEnabled(false);
+    tap("Buy", 0.2);
+    At("Former").SetActive(false);
+    tap("Buy", 1);
+    EXPECT_EQ(Take(), "Buy ") << "impatient, as what was there before answered to nothing";
+}
+
 TEST_F(Widgets, AListenerMayDestroyItsWidgetAtOnce)
 {
     ShowColumn({"Button Key", "Switch Flag", "Slider Level", "Field Code"});

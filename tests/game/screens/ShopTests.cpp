@@ -315,6 +315,22 @@ TEST_F(ShopAndReveals, WhoeverKeepsTappingWhereContinueWasBuysNothingElse)
     EXPECT_EQ(Backend.Calls("gamecurrencyshop/purchase"), 1);
 }
 
+TEST_F(ShopAndReveals, WhoeverKnowsThePlaceOfTheButtonBuysWithoutAPause)
+{
+    Own(600, 0);
+    OpenShop();
+    Press(FirstOutfit);
+    Reach(Buy);
+    const Vector2 finger = Hand::PointOf(RunningGame::OnTop(Buy));
+    Press(Panel + "Close");
+    Press(FirstOutfit);
+    for (int taps = 0; taps < 6 && Backend.Calls("gamecurrencyshop/purchase") == 0; ++taps) {
+        Await(Hand::TapAt(finger));
+        StepFor(0.15);
+    }
+    EXPECT_EQ(Backend.Calls("gamecurrencyshop/purchase"), 1);
+}
+
 TEST_F(ShopAndReveals, TooLittleMoneyLeavesTheModalOpenAndSpendsNothing)
 {
     Own(599, 1);

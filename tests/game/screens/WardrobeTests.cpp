@@ -1,5 +1,6 @@
 #include "engine/cameras/CameraBrain.h"
 #include "engine/cameras/VirtualCamera.h"
+#include "engine/platform/Screen.h"
 #include "game/pawns/characters/CharacterCustomize.h"
 #include "game/screens/abilities/AbilityAttributeManager.h"
 #include "game/screens/abilityupgrade/AbilityUpgradeScene.h"
@@ -169,6 +170,26 @@ TEST_F(Wardrobe, AnAbilityIsUnlockedRaisedAndPutIntoTheChosenSlot)
     EXPECT_EQ(Player()->Abilities->GetAbilitySlot(2)->Ability, AbilityName::Snowman);
     EXPECT_TRUE(RunningGame::OnTop("SafeArea/Slots/Column/Slot2/ImageSkill").IsActive());
     EXPECT_TRUE(Hand::CanTap(RunningGame::OnTop(Back)));
+}
+
+TEST_F(Wardrobe, WhoeverKeepsTappingWhereContinueWasPaysForNoFurtherLevel)
+{
+    OpenWith(R"({"Coins": 5000, "Abilities": {"Snowman": {"Level": 1, "Cards": 500}}})");
+    for (const auto [width, height] : {std::pair(1280, 720), std::pair(720, 1280)}) {
+        Engine::Get<Screen>().Resize(width, height);
+        OpenDetail("Snowman");
+        const int paid = Backend.Calls("ability/levelup");
+        const Vector2 finger = Hand::PointOf(RunningGame::OnTop(Detail + "Buttons/UpgradeButton"));
+        Press(Detail + "Buttons/UpgradeButton");
+        AwaitScreen<AbilityUpgradeScene>();
+        for (int taps = 0; taps < 25; ++taps) {
+            Await(Hand::TapAt(finger));
+            StepFor(0.3);
+        }
+        EXPECT_EQ(Backend.Calls("ability/levelup"), paid + 1) << "at " << width;
+        AwaitScreen<CustomizationScene>();
+        Press(Detail + "CloseButton");
+    }
 }
 
 TEST_F(Wardrobe, WithOneSlotEquippingAsksNothingAndClosingInMidFlightLeavesNothing)
