@@ -293,8 +293,9 @@ TEST_F(Calls, DailyThingsRunOutAndComeBack)
 
         const json::object offer{{"offerPosition", Ask(player, "gamecurrencyshop/getdailycardoffer").at("Position")}};
         EXPECT_EQ(Ask(player, "gamecurrencyshop/purchasecardoffer", offer).at("Status"), "Success");
-        EXPECT_TRUE(IsRefused(player, "gamecurrencyshop/purchasecardoffer", offer));
+        EXPECT_EQ(Ask(player, "gamecurrencyshop/purchasecardoffer", offer).at("Status"), "Unknown") << "bought";
         Control("time 1.00:00:00");
+        EXPECT_EQ(Ask(player, "gamecurrencyshop/purchasecardoffer", offer).at("Status"), "Unknown") << "over";
     }
 }
 
