@@ -105,7 +105,7 @@ int AllNews::UnseenVideos() const
 
 bool AllNews::ShouldShowImportantNews() const
 {
-    return std::ranges::any_of(News, [](const auto& item) { return item->Important && !item->HasSeen; });
+    return std::ranges::any_of(News, [](const auto& item) { return item->IsImportantNow(); });
 }
 
 void AllNews::UpdateAllSeenNews(const std::vector<Ref<Valdor::News>>& localNews, const PlayerLocal& localPlayer)

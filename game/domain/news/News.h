@@ -46,6 +46,7 @@ public:
     void CheckCategory() const;
 
     void SetSeen() { HasSeen = true; }
+    bool IsImportantNow() const { return Important && !HasSeen; }
     int GetDaysSinceCreation() const;
 
     NewsExtension Extension;

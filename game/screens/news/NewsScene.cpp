@@ -17,8 +17,6 @@
 
 #include <fmt/format.h>
 
-#include <algorithm>
-
 namespace Kwex::Valdor {
 
 /// What follows "playerId=" in a link, up to a quotation mark. Empty in any other link.
@@ -52,12 +50,10 @@ Task<> NewsScene::DidLoad()
 
 Task<> NewsScene::DidAppear()
 {
-    const auto& feed = NewsService->AllNews()->News;
-    const auto important = std::ranges::find_if(feed, [](const Ref<News>& news) { return news->Important && !news->HasSeen; });
     if (SceneData()->SourceElement == NewsSourceElement::ClickedNag)
         Modal->ScrollToTop();
-    else if (important != feed.end())
-        Modal->SelectNews(*important);
+    else
+        Modal->SelectImportantNews();
     return CompletedTask();
 }
 

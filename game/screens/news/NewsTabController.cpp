@@ -48,11 +48,13 @@ void NewsTabController::Init(const AllNews& allNews, ObjectRef<INewsModalListene
     }
 }
 
-void NewsTabController::Select(const Ref<INews>& news)
+bool NewsTabController::SelectImportant()
 {
-    for (const ObjectRef<NewsCardController>& card : Cards)
-        if (card->News() == news)
-            return SelectCard(*card);
+    const auto important = std::ranges::find_if(Cards, [](const auto& card) { return card->News()->IsImportantNow(); });
+    if (important == Cards.end())
+        return false;
+    SelectCard(**important);
+    return true;
 }
 
 void NewsTabController::SelectCard(NewsCardController& card)
