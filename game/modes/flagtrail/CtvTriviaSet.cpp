@@ -48,8 +48,17 @@ void CtvTriviaSet::OnTriggerEnter(const Touch& touch)
 
 void CtvTriviaSet::OnTriggerExit(const Touch& touch)
 {
-    if (touch.Other.IsAlive() && PawnManager::GetPossessorMode(touch.Other) == PossessorMode::LocalPlayer)
+    const ObjectRef<PawnController> pawn = touch.Other.IsAlive() ? PawnManager::GetPawnPlayedHere(touch.Other) : nullptr;
+    if (!pawn)
+        return;
+    Arriving.insert(pawn->PawnPlayer.Index);
+    if (pawn->IsLocalPlayer())
         TriviaIsActive = false;
+}
+
+bool CtvTriviaSet::TakeArrival(const PawnController& pawn)
+{
+    return Arriving.erase(pawn.PawnPlayer.Index) > 0;
 }
 
 void CtvTriviaSet::OnPlayerEnterFlag(CtvTriviaFlagController& gate, PawnController& pawn)

@@ -4,6 +4,8 @@
 #include "framework/application/Stopwatch.h"
 #include "game/modes/flagtrail/CtvTriviaConfig.h"
 
+#include <set>
+
 namespace Orbis {
 class SpriteRenderer;
 }
@@ -20,6 +22,9 @@ public:
     static void Describe(TypeBuilder<CtvTriviaSet>& type);
 
     void Init(const CtvTriviaSetConfig& config);
+
+    /// Whether the pawn comes through a gate from the stretch. Whoever jumps on the pad behind it, or runs back onto one, doesn't.
+    bool TakeArrival(const PawnController& pawn);
 
     /// Only the pictures, not which gate is right.
     void DebugChangeFlag(std::vector<std::string> isoCodes) { StartRoutine(ChangeFlags(std::move(isoCodes))); }
@@ -44,7 +49,8 @@ private:
 
     Ref<Ecs::CtvTrivia> Trivia;
     Tamber::Stopwatch Stopwatch;
-    bool TriviaIsActive = false; // the local pawn is on the stretch
+    bool TriviaIsActive = false;     // the local pawn is on the stretch
+    std::set<std::uint8_t> Arriving; // players who have left the stretch, and not yet come through a gate
 };
 
 } // namespace Kwex::Valdor
