@@ -102,6 +102,8 @@ bool Ctf2CategoryOverlayController::IsClosed(const PindoCategory& category) cons
 
 void Ctf2CategoryOverlayController::OpenGrid(const std::string& letter, KinomationPreset preset)
 {
+    if (letter != CurrentLetterController->Letter)
+        ForgetUnfinishedAnswers(); // they begin with another
     CurrentLetterController->HideWrongLetterTooltip();
     KinomatorSequencer->PlayAnimation(preset);
     CurrentLetterController->UpdateLetter(letter);
