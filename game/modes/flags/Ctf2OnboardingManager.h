@@ -23,15 +23,15 @@ private:
     ObjectRef<Valdor::AnnouncementPanelController> AnnouncementPanelController;
 };
 
-/// Keeps telling the player what to do next: fetch a flag, or take it home. One hint repeats at a time.
+/// Keeps telling the player what to do next: fetch a flag, or take home the one in hand.
 class Ctf2OnboardingManager final : public Component {
 public:
     static void Describe(TypeBuilder<Ctf2OnboardingManager>& type);
 
     void Init(const CtfConfig& config);
 
-    void ShowHintFlag();
-    void ShowHintBase();
+    /// At once and again and again, each time the one that is true then.
+    void ShowHint();
     void StopAllHints();
 
     void PlaySeekFlagsOnboarding();

@@ -67,8 +67,6 @@ void Ctf2FlagManager::OnPlayerEnteredFlagBase(PawnController& pawn, Ctf2FlagBase
     const Ctf2Player* const player = PlayerManager->FindPlayer(pawn);
     if (!player || base.IsEmpty() || player->Qualified || player->Eliminated)
         return;
-    if (player->IsLocal)
-        OnLocalPlayerCatchFlag();
     Output->SendCommand(CommandType::Grab, base.BaseId, player->ServerId);
 }
 

@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/objects/Component.h"
-#include "engine/objects/Event.h"
 #include "game/Valdor.h"
 
 #include <string>
@@ -25,7 +24,6 @@ public:
     void ShowAllFlagsIndicatorHighlight(int seconds);
 
     std::vector<ObjectRef<Ctf2FlagBaseController>> FlagBases;
-    Event<> OnLocalPlayerCatchFlag;
 
 private:
     void OnPlayerEnteredFlagBase(PawnController& pawn, Ctf2FlagBaseController& base);
