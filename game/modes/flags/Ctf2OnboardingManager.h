@@ -42,6 +42,8 @@ public:
 
 private:
     bool IsCarrying() const;
+    void ShowHintFlag();
+    void ShowHintBase();
 
     ObjectRef<Ctf2PlayerManager> PlayerManager;
     ObjectRef<Ctf2AnnouncementManager> AnnouncementManager;
