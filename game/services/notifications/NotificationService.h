@@ -50,7 +50,6 @@ private:
     std::vector<Ref<Tamber::NotificationBuilder>> NotificationsToSave;
     bool HasStarted = false; // and not been shut down since
     bool IsListening = false;
-    bool IsReminding = false;
 };
 
 } // namespace Kwex::Valdor
