@@ -1,5 +1,6 @@
 #pragma once
 #include "framework/motion/KinomatorBase.h"
+#include "game/services/account/IAccountService.h"
 #include "game/services/texts/TextKey.h"
 #include "game/widgets/BaseValdorOverlayScene.h"
 
@@ -24,11 +25,13 @@ struct NicknameModalSceneResult final : ISceneDataResult {
     bool NicknameChanged = false;
 };
 
-class NicknameModalScene final : public BaseValdorOverlayScene<NicknameModalSceneData, NicknameModalSceneResult> {
+class NicknameModalScene final : public BaseValdorOverlayScene<NicknameModalSceneData, NicknameModalSceneResult>,
+                                 public IPlayerUpdateListener {
 public:
     static void Describe(TypeBuilder<NicknameModalScene>& type);
 
     void OnBackClick() override;
+    void OnPlayerUpdated(const Ref<IPlayerLocal>& playerLocal) override;
 
 private:
     Valdor::TopBarConfig TopBarConfig() const override;
@@ -52,6 +55,7 @@ private:
     ObjectRef<KinomatorBase> KinomatorFeedback;
     ObjectRef<TextController> FeedbackLabel;
     RoutineHandle FeedbackEnd;
+    std::optional<std::string> Unanswered; // the name that the last call may have saved all the same
 };
 
 } // namespace Kwex::Valdor
