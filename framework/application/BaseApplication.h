@@ -118,6 +118,7 @@ public:
     SceneObject& Home() final { return Owner(); }
     void GiveBackKey(IBackListener& listener, Canvas& canvas) final;
     void OnLinkOpened(const std::string& link) final { AbsoluteUrl = link; }
+    void OnAddressCopied() override {}
 
     // The scene manager waits for each of these.
     virtual Task<> SceneWillLoad(Ref<BaseScene> scene);

@@ -15,6 +15,7 @@
 #include "game/screens/shell/networkerror/NetworkErrorScene.h"
 #include "game/services/account/IAccountService.h"
 #include "game/services/analytics/IValdorAnalyticsService.h"
+#include "game/widgets/popups/PopupManager.h"
 
 #include <fmt/format.h>
 
@@ -92,6 +93,13 @@ Task<> Application::ShowOnce(Ref<Data> overlayData)
 void Application::OnMessageReceived(const std::string& message)
 {
     Log::I(this, "API Message received: " + message);
+}
+
+void Application::OnAddressCopied()
+{
+    const ObjectRef<PopupManager> popups = GetPersistentObject<PopupManager>();
+    if (popups->Queue().empty()) // they may tap on
+        popups->ShowText(TextKey::address_copied);
 }
 
 void Application::GoToAppStore()

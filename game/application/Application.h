@@ -28,6 +28,7 @@ public:
     void AppInMaintenance() override;
     void OnNeedToUpdateApp() override;
     void OnMessageReceived(const std::string& message) override;
+    void OnAddressCopied() override;
 
     /// The caller gets a failed response. No overlay from here: analytics posts in the background, also in mid-match.
     void InvalidPlayer() override { IsPlayerUnknown = true; }

@@ -1,17 +1,43 @@
 #include "framework/phone/ports/AddressOpener.h"
 
+#include "engine/assets/Scenes.h"
 #include "engine/base/Text.h"
+#include "engine/platform/Clipboard.h"
+#include "engine/tasks/Clock.h"
+#include "engine/tasks/Tasks.h"
 #include "framework/logging/Log.h"
+#include "framework/phone/ports/IHostedApplication.h"
 
 #include <sys/wait.h>
 
 #include <spawn.h>
-#include <thread>
 #include <unistd.h>
 
 namespace Kwex::Tamber {
 
 namespace {
+
+void CopyInstead(const std::string& address)
+{
+    Log::I("Nothing on this desktop opens the address, so it was copied.");
+    constexpr std::string_view mail = "mailto:";
+    const bool isMail = ToLowerAscii(address).starts_with(mail);
+    Engine::Get<Clipboard>().SetText(isMail ? address.substr(mail.size(), address.find('?') - mail.size()) : address);
+    if (const auto application = Scenes::Current().Find<IHostedApplication>())
+        application->OnAddressCopied();
+}
+
+/// The program fails soon where there is no browser or mail program. Otherwise it may last as long as they do, and then its
+/// outcome is theirs.
+Task<> Watch(pid_t program, std::string address)
+{
+    const TimeSpan start = Clock::Current().RealTime();
+    int outcome = 0;
+    while (waitpid(program, &outcome, WNOHANG) == 0)
+        co_await Delay(TimeSpan::FromSeconds(0.2));
+    if (outcome != 0 && Clock::Current().RealTime() - start < TimeSpan::FromSeconds(10))
+        CopyInstead(address);
+}
 
 class DesktopAddressOpener final : public Shared, public IAddressOpener {
     bool PausesTheGame() const override { return false; }
@@ -24,10 +50,10 @@ class DesktopAddressOpener final : public Shared, public IAddressOpener {
         char* const arguments[] = {program.data(), argument.data(), nullptr};
         pid_t child = 0;
         if (posix_spawnp(&child, program.c_str(), nullptr, nullptr, arguments, environ) != 0) {
-            Log::I("The address was not opened: this desktop has no xdg-open.");
+            CopyInstead(address);
             return false;
         }
-        std::thread([child] { waitpid(child, nullptr, 0); }).detach(); // it may last as long as the browser does
+        Watch(child, address).Forget();
         return true;
     }
 };

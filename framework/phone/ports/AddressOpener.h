@@ -3,7 +3,7 @@
 
 namespace Kwex::Tamber {
 
-/// Hands an address to the browser or the mail program.
+/// Hands an address to the browser or the mail program. A desktop that has none gets it on the clipboard.
 class IAddressOpener {
 public:
     using Simulated = class SimulatedAddressOpener;
@@ -12,7 +12,7 @@ public:
     virtual ~IAddressOpener() = default;
 
     /// Addresses come from the backend too, so only http, https and mailto are opened. False, with a line in the log, for
-    /// any other and where nothing can open it.
+    /// any other and where there is no program to ask.
     bool Open(const std::string& address);
 
     /// Whether the other program takes the game's place, as on a phone, rather than opening beside it.

@@ -25,6 +25,9 @@ public:
     virtual void GiveBackKey(IBackListener& listener, Canvas& canvas) = 0;
 
     virtual void OnLinkOpened(const std::string& link) = 0;
+
+    /// Nothing opens an address that the player has asked for. It is on the clipboard, and somebody must say so.
+    virtual void OnAddressCopied() = 0;
 };
 
 } // namespace Kwex::Tamber

@@ -1,8 +1,12 @@
+#include "engine/base/Files.h"
+#include "engine/base/Finally.h"
+#include "engine/platform/Clipboard.h"
 #include "engine/platform/Screen.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/Toggle.h"
 #include "framework/locale/LocaleService.h"
+#include "framework/phone/ports/AddressOpener.h"
 #include "framework/phone/ports/DeviceFacts.h"
 #include "framework/settings/Settings.h"
 #include "game/screens/home/HomeScene.h"
@@ -17,6 +21,7 @@
 #include "game/services/ValdorConfig.h"
 #include "game/services/settings/ISettingsService.h"
 #include "game/widgets/TextController.h"
+#include "game/widgets/popups/PopupManager.h"
 #include "tests/game/services/BootedGame.h"
 
 namespace Kwex::Valdor {
@@ -97,6 +102,30 @@ TEST_F(SettingsScreen, EachShortcutScrollsToWhereItIsTheOneLitInBothShapes)
             EXPECT_TRUE(RunningGame::OnTop(Shortcuts + section).Find<Toggle>()->IsOn()) << section << " at " << width;
         }
     }
+}
+
+TEST_F(SettingsScreen, AnAddressThatNothingOpensIsCopiedAndThePlayerHearsIt)
+{
+    LaunchAndBoot();
+    const TemporaryFolder programs;
+    const std::string path = std::getenv("PATH");
+    setenv("PATH", programs.Path().c_str(), 1);
+    const Finally restore([&] { setenv("PATH", path.c_str(), 1); });
+    const auto& notices = GetPersistentObject<PopupManager>()->Queue();
+    const auto open = [&](const std::string& address) {
+        EXPECT_TRUE(notices.empty()) << "before " << address;
+        (void)IAddressOpener::ForDesktop()->Open(address);
+        StepUntil([&] { return !notices.empty(); }, Pace::Real);
+        EXPECT_EQ(notices.front()->Message, TextKey::address_copied);
+        StepUntil([&] { return notices.empty(); });
+        return Engine::Get<Clipboard>().Text();
+    };
+    EXPECT_EQ(open("mailto:help@valdor.example?subject=Hello"), "help@valdor.example") << "there is no program to ask";
+
+    const std::filesystem::path program = programs.Path() / "xdg-open";
+    WriteFileWhole(program, "#!/bin/sh\nexit 3\n");
+    std::filesystem::permissions(program, std::filesystem::perms::owner_all);
+    EXPECT_EQ(open("https://valdor.example/faq?a=b"), "https://valdor.example/faq?a=b") << "it finds no browser";
 }
 
 class ChoosingALanguage : public SettingsScreen {
