@@ -170,7 +170,7 @@ void Round::TakeCommand(RoundPlayer& player, const GameCommand& command)
 {
     if (HasEnded() || player.HasLeft)
         return;
-    // Also in the intro: the client never says it twice.
+    // Also in the intro: but for a break of its connection, the client never says it twice.
     if (command.Code == CommandCode::Eliminate) {
         Fallen.push_back(&player);
         return;

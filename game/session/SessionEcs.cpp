@@ -89,8 +89,11 @@ void SessionEcs::UnregisterListener()
 
 void SessionEcs::SetConnected(bool isConnected)
 {
-    Sync->Enabled = isConnected;
-    GetSystem<ServerOutputSystem>()->Enabled = isConnected;
+    const auto output = GetSystem<ServerOutputSystem>();
+    const bool isBack = !std::exchange(Sync->Enabled, isConnected) && isConnected;
+    output->Enabled = isConnected;
+    if (isBack)
+        output->RepeatVerdicts();
 }
 
 void SessionEcs::ForgetListeners()

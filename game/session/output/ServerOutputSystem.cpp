@@ -1,5 +1,6 @@
 #include "game/session/output/ServerOutputSystem.h"
 
+#include "engine/base/Checked.h"
 #include "engine/base/Lists.h"
 #include "engine/base/Require.h"
 #include "framework/logging/Log.h"
@@ -42,8 +43,17 @@ void ServerOutputSystem::ForgetPawns()
     DropAll(Bots);
 }
 
+void ServerOutputSystem::RepeatVerdicts()
+{
+    for (const auto& [serverId, command] : std::exchange(Verdicts, {}))
+        SendCommand(command, serverId);
+}
+
 void ServerOutputSystem::SendCommand(CommandType command, std::uint32_t serverId)
 {
+    if (const std::pair verdict(serverId, command);
+        (command == CommandType::Qualify || command == CommandType::Eliminate) && !Contains(Verdicts, verdict))
+        Verdicts.push_back(verdict);
     const auto body = [&](FieldWriter& writer) { writer.WriteByteList(std::array{static_cast<std::uint8_t>(command)}); };
     OutputProvider->SendGamePacketReliably(CommandOutputData(OutputCode::Command, body), serverId);
 }

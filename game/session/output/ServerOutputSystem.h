@@ -26,6 +26,9 @@ public:
     void SendCreateAbilityCommand(AbilityName abilityName, Vector3 position, std::uint32_t playerServerId) override;
     void SendDestroyEntity(std::uint32_t entityServerId, std::uint32_t serverId) override;
 
+    /// After a break, a long one of which swallows what was said in it: nobody runs through the goal or falls out twice.
+    void RepeatVerdicts();
+
     /// At the round's end: pawns hold this system, so it must not hold them for ever.
     void ForgetPawns();
 
@@ -39,6 +42,7 @@ private:
     Ref<ServerInputSystem> InputSystem;
     Ref<IEcsLocalPlayerInputs> EcsLocalPlayerInputs;
     std::map<std::uint32_t, Ref<IEcsLocalPlayerInputs>> Bots;
+    std::vector<std::pair<std::uint32_t, CommandType>> Verdicts; // said so far, by server id: in a race the order counts
     std::set<std::uint32_t> ReportedOutOfRange;
     std::uint16_t UpdateCounter = 0;
     std::uint8_t Version = 0;

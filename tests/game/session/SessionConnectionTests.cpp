@@ -12,6 +12,7 @@ namespace Kwex::Valdor {
 namespace {
 
 using testing::ElementsAre;
+using testing::EndsWith;
 using testing::HasSubstr;
 using testing::IsEmpty;
 using enum SessionConnectionState;
@@ -272,6 +273,30 @@ TEST_F(RoundLink, ACommandThatCannotBeWrittenFailsAlone)
     EXPECT_EQ(TakeErrors().size(), 1U);
     output->SendCommand(CommandType::Qualify, 7);
     EXPECT_EQ(Server->Hear(), "0F 00 02 03 00 00 00 03 07 00 00 00 0B 01 03");
+}
+
+TEST_F(RoundLink, WhoArrivedOrFellOutIsToldAgainAfterABreak)
+{
+    Join();
+    Play(0.1);
+    const auto output = Session->Ecs()->GetSystem<ServerOutputSystem>();
+    output->SendCommand(CommandType::Qualify, 8);
+    output->SendCommand(CommandType::Eliminate, 7);
+    output->SendCommand(CommandType::Capture, 8);
+    for (const char* const command : {"08 00 00 00 0B 01 03", "07 00 00 00 0B 01 02", "08 00 00 00 0B 01 0A"})
+        EXPECT_THAT(Server->Hear(), EndsWith(command));
+    Play(1);
+    EXPECT_TRUE(Server->HearsNothing());
+
+    for (int count = 0; count < 2; count++) {
+        Play(5);
+        EXPECT_EQ(Server->Hear(), JoinDatagram);
+        BeWelcomed();
+        Play(0.1);
+        EXPECT_THAT(Server->Hear(), EndsWith("08 00 00 00 0B 01 03"));
+        EXPECT_THAT(Server->Hear(), EndsWith("07 00 00 00 0B 01 02"));
+        EXPECT_TRUE(Server->HearsNothing());
+    }
 }
 
 /// The reader restarts or kills itself while the main thread ends the link, or the engine. Best run under the sanitizers.
