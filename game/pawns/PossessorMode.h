@@ -13,7 +13,7 @@ enum class PossessorMode {
     LocalPlayer,
     BotPlayer, ///< a bot that this client hosts
     NetworkPlayer,
-    Npc, ///< a tutorial's scripted runner
+    Npc, ///< a tutorial's scripted runner, or one that nobody drives any longer
     PlayerReplay,
     None,
 };

@@ -51,6 +51,12 @@ void PawnDrivers::GiveToNetwork(PawnController& pawn, bool hasVerdict) const
     }
 }
 
+void PawnDrivers::LeaveToItself(PawnController& pawn)
+{
+    Possess(pawn, PossessorMode::Npc);
+    pawn.CreateStateMachine();
+}
+
 void PawnDrivers::DismissBot(PawnController& pawn) const
 {
     if (pawn.PossessorMode != PossessorMode::BotPlayer)

@@ -18,6 +18,9 @@ struct PawnDrivers {
     /// them; but one that has its verdict stays as it is.
     void GiveToNetwork(PawnController& pawn, bool hasVerdict) const;
 
+    /// At the round's end, when no more keys come for another client's pawn: it lands and stands, as it does with its host.
+    static void LeaveToItself(PawnController& pawn);
+
     /// Before the pawn is destroyed. Does nothing unless it is a bot of this client.
     void DismissBot(PawnController& pawn) const;
 
