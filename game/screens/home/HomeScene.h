@@ -50,7 +50,6 @@ private:
     void OnClickAddGems() override { OpenShop(ShopAnalyticsSourceElement::AddGems); }
     void OnClickLumoRoad() override;
 
-    void ChooseMatchMode() const;
     void InitPartyUpdatableControllers();
     void BindButtons();
     void ShowRankingNag();

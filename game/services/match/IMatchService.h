@@ -35,6 +35,8 @@ public:
     virtual void SendNotReady() = 0;
     virtual void SendKick(const PartySlot& partySlot) = 0;
     virtual void SetMatchMode(const MatchModeConfig& matchMode) = 0;
+    /// Who plays the first match alone plays it in the tutorial's mode, and nobody else does. Home asks for that as it opens.
+    virtual void ChooseFirstMode() = 0;
 
     /// Tells it the last party update, match result and round result at once, in this order.
     virtual void RegisterListener(const Ref<IMatchUpdateListener>& updateListener) = 0;

@@ -32,6 +32,7 @@ public:
     void SendNotReady() override;
     void SendKick(const PartySlot& partySlot) override;
     void SetMatchMode(const MatchModeConfig& matchMode) override;
+    void ChooseFirstMode() override;
     void RegisterListener(const Ref<IMatchUpdateListener>& updateListener) override;
     void RemoveListener(const Ref<IMatchUpdateListener>& updateListener) override { MatchUpdateListeners.Remove(updateListener); }
     void ResetLastRewardAndLastRoundResult() override;
@@ -66,6 +67,7 @@ private:
 
     Ref<PartyUpdate> Party;
     Ref<PartyUpdate> LiveParty; // the same, unless a replay has put another there
+    bool HasBeenAway = false;   // from the hub, since the party was last seen at home
     Ref<RoundResult> LastRound;
     Ref<Valdor::PlayerMatchResult> LastMatch;
     Ref<MatchModeConfig> PlayedMode; // of the match, as a leader who is home again may have picked another
