@@ -11,6 +11,7 @@
 #include "game/services/match/IMatchService.h"
 #include "game/widgets/ButtonController.h"
 #include "game/widgets/TextController.h"
+#include "game/widgets/popups/TellIfOffline.h"
 
 namespace Kwex::Valdor {
 
@@ -56,6 +57,8 @@ void MatchmakingScene::OnBackClick()
 
 void MatchmakingScene::CancelMatchmaking()
 {
+    if (TellIfOffline())
+        return;
     CounterController->CancelCounter();
     GetService<IMatchService>()->SendNotReady();
     CancelledMatchmaking = true;

@@ -17,6 +17,7 @@
 #include "game/widgets/ButtonController.h"
 #include "game/widgets/TextController.h"
 #include "game/widgets/modes/GameModesConfigManager.h"
+#include "game/widgets/popups/TellIfOffline.h"
 
 namespace Kwex::Valdor {
 
@@ -133,7 +134,8 @@ void MatchModesScene::ChangeSelectedCard(CardMatchModeController& card)
 void MatchModesScene::ChangeMatchMode(const MatchModeConfig& mode)
 {
     const Ref<IMatchService> matches = GetService<IMatchService>();
-    if (const Ref<PartyUpdate> party = matches->LastPartyUpdate(); party->MatchModeConfig->MatchMode != mode.MatchMode) {
+    const Ref<PartyUpdate> party = matches->LastPartyUpdate();
+    if (party->MatchModeConfig->MatchMode != mode.MatchMode && !TellIfOffline()) {
         GetService<IValdorAnalyticsService>()->GameModeSelected(mode.MatchMode, static_cast<int>(party->Slots.size()));
         matches->SetMatchMode(mode);
     }

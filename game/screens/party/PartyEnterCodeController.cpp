@@ -10,6 +10,7 @@
 #include "game/widgets/ButtonController.h"
 #include "game/widgets/TextController.h"
 #include "game/widgets/popups/PopupManager.h"
+#include "game/widgets/popups/TellIfOffline.h"
 
 #include <fmt/format.h>
 
@@ -48,7 +49,7 @@ void PartyEnterCodeController::OnValueChanged(const std::string& text)
 
 void PartyEnterCodeController::Submit(const std::string& text)
 {
-    if (text.empty())
+    if (text.empty() || TellIfOffline())
         return;
     GetPersistentObject<PopupManager>()->TryHideCurrentIfShowing(); // so that the answer's popup follows at once
     GetService<IMatchService>()->SendJoin(text, PartyJoinSource::CodeUsed);

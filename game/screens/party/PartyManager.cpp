@@ -9,6 +9,7 @@
 #include "game/services/texts/TextKey.h"
 #include "game/widgets/popups/PopupManager.h"
 #include "game/widgets/popups/Popups.h"
+#include "game/widgets/popups/TellIfOffline.h"
 
 namespace Kwex::Valdor {
 
@@ -44,7 +45,7 @@ void PartyManager::OnInviteFromLinkReceived(const std::string& partyCode)
 {
     if (GetService<IOnboardingService>()->HasToPlayMiniGamesOnboarding())
         GetPersistentObject<PopupManager>()->ShowText(TextKey::party_invite_feedback_tutorial);
-    else
+    else if (!TellIfOffline())
         GetService<IMatchService>()->SendJoin(partyCode, PartyJoinSource::ExternalLink);
 }
 

@@ -23,6 +23,7 @@
 #include "game/widgets/ProfileIconController.h"
 #include "game/widgets/TextController.h"
 #include "game/widgets/popups/PopupManager.h"
+#include "game/widgets/popups/TellIfOffline.h"
 
 namespace Kwex::Valdor {
 
@@ -55,7 +56,7 @@ void PartyPlayerInfoController::Init(bool showingInHome)
     if (ShowingInHome)
         return;
     RemoveFromPartyButton->SetClick([this] {
-        if (Shown)
+        if (Shown && !TellIfOffline())
             GetService<IMatchService>()->SendKick(*Shown);
     });
     AddFriendButton->SetClick([this] { AddFriend().Forget(); });

@@ -24,6 +24,7 @@
 #include "game/widgets/ButtonController.h"
 #include "game/widgets/TextController.h"
 #include "game/widgets/popups/PopupManager.h"
+#include "game/widgets/popups/TellIfOffline.h"
 
 #include <fmt/format.h>
 
@@ -54,7 +55,10 @@ Task<> PartyScene::DidLoad()
     CloseButton->SetClick([this] { OnBackClick(); });
     CopyButton->SetClick([this] { CopyCode(); });
     EnterCodeButton->SetClick([this] { GetManager<SceneManager>()->OpenOverlay(MakeRef<PartyInputCodeSceneData>()).Forget(); });
-    LeavePartyButton->SetClick([this] { GetService<IMatchService>()->SendLeave(/*sentFromGame=*/false); });
+    LeavePartyButton->SetClick([this] {
+        if (!TellIfOffline())
+            GetService<IMatchService>()->SendLeave(/*sentFromGame=*/false);
+    });
     ShareButton->Init(ShareType::Party);
     Frames = FrameSlots->FindAllBelow<PartyFrameSlotController>();
     for (const auto& frame : Frames)

@@ -6,6 +6,7 @@
 #include "game/services/analytics/ReportWords.h"
 #include "game/services/match/IMatchService.h"
 #include "game/services/profile/IProfileService.h"
+#include "game/widgets/popups/TellIfOffline.h"
 
 namespace Kwex::Valdor {
 
@@ -32,7 +33,8 @@ Task<bool> InvitePartyPopup::Init()
 void InvitePartyPopup::OnClick()
 {
     GetService<IValdorAnalyticsService>()->PartyInviteAccept(PlayerId);
-    GetService<IMatchService>()->SendJoin(PartyCode, PartyJoinSource::PartyInvite);
+    if (!TellIfOffline())
+        GetService<IMatchService>()->SendJoin(PartyCode, PartyJoinSource::PartyInvite);
 }
 
 void InvitePartyPopup::OnDismissClick()

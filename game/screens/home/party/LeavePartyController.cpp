@@ -3,6 +3,7 @@
 #include "game/screens/home/party/BasePartyUpdatableController.h"
 #include "game/services/match/IMatchService.h"
 #include "game/widgets/ButtonController.h"
+#include "game/widgets/popups/TellIfOffline.h"
 
 namespace Kwex::Valdor {
 
@@ -20,7 +21,10 @@ public:
 
     void Init() override
     {
-        LeaveButton->SetClick([] { GetService<IMatchService>()->SendLeave(/*sentFromGame=*/false); });
+        LeaveButton->SetClick([] {
+            if (!TellIfOffline())
+                GetService<IMatchService>()->SendLeave(/*sentFromGame=*/false);
+        });
         LeaveButton->SetActive(false);
     }
 
