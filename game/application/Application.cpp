@@ -97,9 +97,7 @@ void Application::OnMessageReceived(const std::string& message)
 
 void Application::OnAddressCopied()
 {
-    const ObjectRef<PopupManager> popups = GetPersistentObject<PopupManager>();
-    if (popups->Queue().empty()) // they may tap on
-        popups->ShowText(TextKey::address_copied);
+    GetPersistentObject<PopupManager>()->ShowTextOnce(TextKey::address_copied);
 }
 
 void Application::GoToAppStore()

@@ -1,5 +1,6 @@
 #include "game/widgets/popups/PopupManager.h"
 
+#include "engine/base/Lists.h"
 #include "game/widgets/popups/PopupController.h"
 
 namespace Kwex::Valdor {
@@ -24,6 +25,12 @@ Task<> PopupManager::Admit(Ref<BasePopup> popup)
     Messages.push_back(popup);
     if (Messages.size() == 1)
         PopupController->Show(popup);
+}
+
+void PopupManager::ShowTextOnce(TextKey message)
+{
+    if (!FindBy(Messages, &BasePopup::Message, message))
+        ShowText(message);
 }
 
 void PopupManager::TryHideCurrentIfShowing()

@@ -17,6 +17,8 @@ public:
 
     void Show(Ref<BasePopup> popup) { Admit(std::move(popup)).Forget(); }
     void ShowText(TextKey message) { Show(MakeRef<TextPopup>(message)); }
+    /// For what the player hears at each tap: not again while it still shows or waits, or else it would go on long after.
+    void ShowTextOnce(TextKey message);
     void TryHideCurrentIfShowing();
 
     /// The first is on the screen.
