@@ -7,6 +7,7 @@ namespace Kwex::Backend {
 constexpr std::string_view ApiRoot = "api/";
 /// Between a push and an answer: they travel on two connections, so only time can order them.
 constexpr Milliseconds Lead(40);
+constexpr Milliseconds DayWatch = std::chrono::seconds(1);
 
 static bool IsOfHub(const std::string& path)
 {
@@ -34,6 +35,7 @@ Server::Server(const std::filesystem::path& contentFolder, const std::filesystem
         return echo;
     });
     Social.Commit = [this] { Commit(); };
+    BeginDays();
 }
 
 Response Server::Answer(const Request& request)
@@ -103,6 +105,21 @@ void Server::Publish(const World::Changes& changes)
             Social.PlayerChanged(*player);
         }
     }
+}
+
+/// Who stays at home makes no call, and would go on seeing yesterday's medals.
+void Server::BeginDays()
+{
+    bool hasBegun = false;
+    for (Player& player : World.Players()) {
+        if (player.Today == World.Now().Date() || !Hub.IsConnected(player.Id))
+            continue;
+        World.CatchUp(player);
+        hasBegun = true;
+    }
+    if (hasBegun)
+        Commit();
+    Loop.After(DayWatch, [this] { BeginDays(); });
 }
 
 } // namespace Kwex::Backend

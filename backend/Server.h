@@ -41,6 +41,7 @@ private:
     Response Route(const std::string& path, const Request& request);
     Response AnswerCall(const std::string& name, const Request& request);
     void Publish(const World::Changes& changes);
+    void BeginDays();
 
     Backend::Api Api;
     Backend::Site Site;

@@ -46,6 +46,15 @@ TEST_F(HubTest, ANewDayIsHeardAlsoWhereItsFirstCallChangesThePlayerQuietly)
     EXPECT_EQ(guest->Last("PlayerInfoNotification").at_pointer("/progress/dailyMedalBar/milestone"), 0);
 }
 
+TEST_F(HubTest, ANewDayIsHeardAlsoByWhoMakesNoCall)
+{
+    const auto guest = Arrive();
+    Control(R"(set last {"Milestone": 3})");
+    Control("time 1.00:00:00");
+    RunUntil([&] { return guest->Who->Milestone == 0; });
+    EXPECT_EQ(guest->Last("PlayerInfoNotification").at_pointer("/progress/dailyMedalBar/milestone"), 0);
+}
+
 TEST_F(HubTest, APrizeGivenByHandIsPushedUnlessTheEconomyLacksIt)
 {
     const auto guest = Arrive();
