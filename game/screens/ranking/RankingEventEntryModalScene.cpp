@@ -86,11 +86,14 @@ Routine RankingEventEntryModalScene::EndCountdown()
 
 Task<> RankingEventEntryModalScene::JoinEvent()
 {
-    if (IsShortOfEntryPrice(*GetService<IAccountService>()->PlayerLocal()->Bank, Ranking->Join))
-        co_return GetPersistentObject<PopupManager>()->ShowText(TextKey::event_ranking_entry_modal_not_enought_currency);
     const Ref<IValdorAnalyticsService> analytics = GetService<IValdorAnalyticsService>();
-    const auto response
-        = co_await AsyncResponseCaller::Call([service = SceneData()->RankingService] { return service->RankingJoin(); });
+    // Who can't pay may have done so already, in an attempt whose answer was lost.
+    const bool isShort = IsShortOfEntryPrice(*GetService<IAccountService>()->PlayerLocal()->Bank, Ranking->Join);
+    const auto ask
+        = [isShort, service = SceneData()->RankingService] { return isShort ? service->RankingGet() : service->RankingJoin(); };
+    const auto response = co_await AsyncResponseCaller::Call(ask, {.ShowErrorModal = !isShort});
+    if (isShort && (response.Fail() || !response.Data->IsJoined))
+        co_return GetPersistentObject<PopupManager>()->ShowText(TextKey::event_ranking_entry_modal_not_enought_currency);
     if (response.Fail())
         co_return;
     analytics->EventJoined(Ranking->Id, Ranking->Join.Type, Ranking->Join.Offer);

@@ -167,6 +167,27 @@ TEST_F(RankingScreens, APlayerWhoIsOneCoinShortSendsNothing)
     }
 }
 
+TEST_F(RankingScreens, WhoPaidToJoinButLostTheAnswerIsLetInWithoutPayingAgain)
+{
+    Backend.Control(R"(ranking-price {"Coins":500})");
+    LaunchAndBoot();
+    Set(R"({"Coins": 600})");
+    AwaitPush([] { return Player()->Bank->Coins == 600; });
+    Backend.Control("fault ranking/join empty times 1");
+    const auto openAndJoin = [] {
+        const auto modal = Await(Navigation().PushOverlay(MakeRef<RankingEventEntryModalSceneData>(), false));
+        Tap(Action);
+        return modal;
+    };
+    openAndJoin();
+    AwaitScreen<NetworkErrorScene>();
+    GoBackTo<RankingEventEntryModalScene>();
+    GoBackTo<HomeScene>();
+    AwaitPush([] { return Player()->Bank->Coins == 100; });
+    EXPECT_TRUE(Await(openAndJoin()->WaitForExit())->IsJoined);
+    EXPECT_EQ(Player()->Bank->Coins, 100);
+}
+
 TEST_F(RankingScreens, TheNagLeadsToTheEntryWhichClosesAtItsLimitAndLeadsOnToTheShop)
 {
     LaunchAndBoot();
