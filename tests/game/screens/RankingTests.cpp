@@ -149,7 +149,7 @@ TEST_F(RankingScreens, TheOwnRowIsPinnedToTheEdgeItLeftByInBothShapes)
     }
 }
 
-TEST_F(RankingScreens, APlayerWhoIsOneCoinShortSendsNothing)
+TEST_F(RankingScreens, WhoIsOneCoinShortDoesNotJoin)
 {
     Backend.Control(R"(ranking-price {"Coins":5000})");
     LaunchAndBoot();
