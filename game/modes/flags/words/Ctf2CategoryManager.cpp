@@ -112,9 +112,10 @@ void Ctf2CategoryManager::OnBackspacePressed()
 
 void Ctf2CategoryManager::OnEnterPressed()
 {
-    const Ctf2CategoryCardController* const card = CardForKeys();
+    Ctf2CategoryCardController* const card = CardForKeys();
     if (!card)
         return;
+    LastSentCard = card;
     LastSentAnswer = card->PindoCategory->Answer;
     if (!EqualIgnoringCase(LastSentAnswer.substr(0, Letter().size()), Letter()))
         ShowWrongLetter();
@@ -150,17 +151,18 @@ void Ctf2CategoryManager::ShowVerdict(bool isCorrect)
     PlayerManager->GetLocalPlayer().SetAnswerState(isCorrect ? CtfAnswerState::Correct : CtfAnswerState::Wrong);
     if (isCorrect && IsOpen)
         CallAfter(SecondsToEnjoyAnAnswer, [this] { Close(); });
-    if (const Ctf2CategoryCardController* const card = CategoryOverlay->SelectedCard()) {
-        isCorrect ? CategoryOverlay->SetCurrentCardAnswered() : CategoryOverlay->SetCurrentCardWrong();
-        AnalyticsManager->SendPindoAnswered(card->PindoCategory->Name, Letter(), LastSentAnswer, isCorrect);
+    if (LastSentCard) {
+        isCorrect ? CategoryOverlay->SetCurrentCardAnswered(*LastSentCard) : CategoryOverlay->SetCurrentCardWrong(*LastSentCard);
+        AnalyticsManager->SendPindoAnswered(LastSentCard->PindoCategory->Name, Letter(), LastSentAnswer, isCorrect);
     }
 }
 
 void Ctf2CategoryManager::Discard()
 {
-    if (!IsOpen)
-        return;
-    PlayerManager->GetLocalPlayer().SetAnswerState(CtfAnswerState::Discarded);
+    Ctf2Player& player = PlayerManager->GetLocalPlayer();
+    if (!IsOpen || player.AnswerState == CtfAnswerState::Correct)
+        return; // the letter has scored, and the screen is about to close
+    player.SetAnswerState(CtfAnswerState::Discarded);
     AnalyticsManager->SendLetterDiscard(Letter());
     Close();
 }

@@ -59,6 +59,7 @@ private:
     ObjectRef<Valdor::KeyboardManager> KeyboardManager;
     ObjectRef<Ctf2AnalyticsManager> AnalyticsManager;
     Ref<IServerOutputSystem> Output;
+    ObjectRef<Ctf2CategoryCardController> LastSentCard; // the player may turn to another before the verdict
     std::string LastSentAnswer;
     int CategoriesUnanswered = -1;
     bool MustResetCategories = false; // at the next close

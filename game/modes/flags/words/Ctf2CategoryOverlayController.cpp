@@ -141,18 +141,19 @@ bool Ctf2CategoryOverlayController::IsTyping() const
     return RealKeys->IsEnabled();
 }
 
-void Ctf2CategoryOverlayController::SetCurrentCardAnswered()
+void Ctf2CategoryOverlayController::SetCurrentCardAnswered(Ctf2CategoryCardController& card)
 {
     AudioManager::PlayFeedback(SoundEffect::CorrectAnswer);
     AnswerFeedbackKinomator->PlayAnimation(KinomationPreset::ActionPositive);
-    SelectedCard()->SetAnswered(true);
+    card.SetAnswered(true);
 }
 
-void Ctf2CategoryOverlayController::SetCurrentCardWrong()
+void Ctf2CategoryOverlayController::SetCurrentCardWrong(Ctf2CategoryCardController& card)
 {
     AudioManager::PlayFeedback(SoundEffect::WrongAnswer);
     AnswerFeedbackKinomator->PlayAnimation(KinomationPreset::ActionNegative);
-    SelectedCard()->SetWrongAnswer();
+    card.SetWrongAnswer();
+    SelectedCard()->OnSelected(); // the caret stays where the player types
 }
 
 } // namespace Kwex::Valdor

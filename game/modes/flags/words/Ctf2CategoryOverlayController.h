@@ -43,8 +43,8 @@ public:
     Ctf2CategoryCardController* SelectedCard() const;
     /// Whether the carousel is shown.
     bool IsTyping() const;
-    void SetCurrentCardAnswered();
-    void SetCurrentCardWrong();
+    void SetCurrentCardAnswered(Ctf2CategoryCardController& card);
+    void SetCurrentCardWrong(Ctf2CategoryCardController& card);
 
     ObjectRef<Ctf2CurrentLetterController> CurrentLetterController;
     ObjectRef<Ctf2AllCategoriesController> AllCategoriesController;

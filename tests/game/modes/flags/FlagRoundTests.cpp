@@ -200,6 +200,36 @@ TEST_F(FlagRound, TheWheelTurnsTheCardsAndOpenedCategoriesLoseTheirMarksAtTheNex
     EXPECT_FALSE(Overlay().Categories.at(1)->Answered);
 }
 
+TEST_F(FlagRound, AVerdictGoesToTheCardThatWasSentAndALetterThatHasScoredIsNotDiscarded)
+{
+    BeginDuel();
+    BringHome(2);
+    const std::string word = Switch("flag-word").substr(2);
+    Switch("udp", "delay 150");
+    Pick(0);
+    const auto sendAndTurn = [this](const std::string& answer) {
+        Do(Hand::Type(answer));
+        Do(Hand::TypeKey(Control::Enter));
+        Do(Hand::TurnWheel({640, 200}, 1));
+        PlayFor(0.2);
+    };
+    sendAndTurn("wrong");
+    Do(Hand::Type("t"));
+    ASSERT_NE(Me().AnswerState, CtfAnswerState::Wrong);
+    PlayUntil([] { return Me().AnswerState == CtfAnswerState::Wrong; });
+    EXPECT_EQ(Overlay().Categories.at(0)->Answer, "");
+    EXPECT_EQ(Typed(), "T");
+
+    Do(Hand::TurnWheel({640, 200}, -1));
+    PlayFor(1);
+    sendAndTurn(ToLowerAscii(word));
+    PlayUntil([] { return Me().AnswerState == CtfAnswerState::Correct; });
+    EXPECT_TRUE(Overlay().Categories.at(0)->LocalPlayerAnswered);
+    EXPECT_FALSE(Overlay().Categories.at(1)->LocalPlayerAnswered);
+    Do(Hand::Tap(Overlay().CurrentLetterController->DiscardButton->Owner()));
+    EXPECT_EQ(Me().AnswerState, CtfAnswerState::Correct);
+}
+
 TEST_F(FlagRound, OnesOwnWordStaysOnesOwnAndTheNextAnswerBeginsWithLetters)
 {
     BeginDuel("Ctfs");
