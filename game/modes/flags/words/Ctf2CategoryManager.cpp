@@ -66,6 +66,7 @@ void Ctf2CategoryManager::Open(const std::string& letter)
     TakeControls();
     KeyboardManager->SetListener(this);
     OnOpenCategory();
+    ResetCategoriesIfDue(); // a teammate may have answered the last one meanwhile
     CategoryOverlay->OpenGrid(letter, KinomationPreset::Intro);
 }
 
@@ -81,8 +82,7 @@ void Ctf2CategoryManager::Close()
     input.Enable(!player.Qualified && !player.Eliminated);
     OnCloseCategory();
     CategoryOverlay->Close();
-    if (std::exchange(MustResetCategories, false))
-        CategoryOverlay->ResetCategories();
+    ResetCategoriesIfDue();
 }
 
 void Ctf2CategoryManager::ShowWrongLetter()
@@ -171,6 +171,12 @@ void Ctf2CategoryManager::CheckResetCategories(int count)
 {
     if (EnableResetCategoriesAnswers && !MustResetCategories)
         MustResetCategories = std::exchange(CategoriesUnanswered, count) < count;
+}
+
+void Ctf2CategoryManager::ResetCategoriesIfDue()
+{
+    if (std::exchange(MustResetCategories, false))
+        CategoryOverlay->ResetCategories();
 }
 
 } // namespace Kwex::Valdor

@@ -53,6 +53,7 @@ private:
     void Discard();
     /// More are open than before: the server has begun them anew.
     void CheckResetCategories(int count);
+    void ResetCategoriesIfDue();
 
     bool EnableResetCategoriesAnswers = false;
     ObjectRef<Ctf2PlayerManager> PlayerManager;
@@ -62,7 +63,7 @@ private:
     ObjectRef<Ctf2CategoryCardController> LastSentCard; // the player may turn to another before the verdict
     std::string LastSentAnswer;
     int CategoriesUnanswered = -1;
-    bool MustResetCategories = false; // at the next close
+    bool MustResetCategories = false; // at the next opening or close
 };
 
 } // namespace Kwex::Valdor

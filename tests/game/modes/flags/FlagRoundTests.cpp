@@ -178,7 +178,7 @@ TEST_F(FlagRound, APoolOfTheWrongLengthIsLoggedAndChangesNoFlag)
     EXPECT_EQ(flags.FlagBases.at(1)->Flag->Letter, "B");
 }
 
-TEST_F(FlagRound, TheWheelTurnsTheCardsAndOpenedCategoriesLoseTheirMarksAtTheNextClose)
+TEST_F(FlagRound, TheWheelTurnsTheCardsAndReopenedCategoriesLoseTheirMarks)
 {
     RunnerBotController::Disabled = true;
     Begin({.Round = "Ctfs", .Seed = 1, .Players = 2, .Places = 1});
@@ -198,6 +198,11 @@ TEST_F(FlagRound, TheWheelTurnsTheCardsAndOpenedCategoriesLoseTheirMarksAtTheNex
     EXPECT_TRUE(Overlay().Categories.at(1)->Answered);
     Answers().Close();
     EXPECT_FALSE(Overlay().Categories.at(1)->Answered);
+
+    Answers().Sync(*Me().Entity, {}, {1, 0, 0, 0, 0, 0});
+    PlayFor(0.5);
+    Answers().Open("C");
+    EXPECT_FALSE(Overlay().Categories.at(1)->Answered) << "they were opened while nothing was being answered";
 }
 
 TEST_F(FlagRound, AVerdictGoesToTheCardThatWasSentAndALetterThatHasScoredIsNotDiscarded)
