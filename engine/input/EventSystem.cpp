@@ -176,6 +176,7 @@ void EventSystem::Follow(const PointerChange& change)
     }
 }
 
+/// To be asked once a press, which it notes for the next.
 bool EventSystem::IsHammering(Vector2 place, const ObjectRef<SceneObject>& hit)
 {
     const bool isElsewhere = glm::distance(place, std::exchange(LastPress, place)) > FingerWidth * float(DragThreshold());

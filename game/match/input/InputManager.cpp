@@ -110,7 +110,7 @@ Ref<InputAction> InputManager::BindAbility(
 
 void InputManager::RegisterListener(const Ref<IInputListener>& listener)
 {
-    if (std::ranges::find(InputListeners, listener) == InputListeners.end())
+    if (!Contains(InputListeners, listener))
         InputListeners.push_back(listener);
 }
 
