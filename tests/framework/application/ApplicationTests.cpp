@@ -1,9 +1,9 @@
-#include "engine/base/Finally.h"
 #include "framework/locale/PluralVariationResolver.h"
 #include "framework/phone/ports/AddressOpener.h"
 #include "framework/scenes/SceneLoadingProgress.h"
 #include "framework/services/TolvoServiceCode.h"
 #include "tests/framework/application/SmallApplication.h"
+#include "tests/support/OwnPrograms.h"
 
 namespace Kwex::Tamber {
 namespace {
@@ -182,15 +182,8 @@ TEST_F(TheApplication, ServiceCodesMustNotRepeat)
 
 TEST_F(TheApplication, ADesktopHandsAnAddressOverAsItIs)
 {
-    const TemporaryFolder programs;
-    const std::filesystem::path program = programs.Path() / "xdg-open";
-    const std::filesystem::path heard = program.string() + ".heard";
-    WriteFileWhole(program, "#!/bin/sh\nprintf '%s|' \"$@\" > \"$0.heard\"\n");
-    std::filesystem::permissions(program, std::filesystem::perms::owner_all);
-    const std::string path = std::getenv("PATH");
-    setenv("PATH", programs.Path().c_str(), 1);
-    const Finally restore([&] { setenv("PATH", path.c_str(), 1); });
-
+    const OwnPrograms programs;
+    const std::filesystem::path heard = programs.Add("xdg-open", "printf '%s|' \"$@\" > \"$0.heard\"").string() + ".heard";
     const std::string address = "https://valdor.example/?a=$(exit) b;c";
     ASSERT_TRUE(IAddressOpener::ForDesktop()->Open(address));
     StepUntil([&] { return std::filesystem::exists(heard) && !ReadFile(heard).empty(); }, Pace::Real);

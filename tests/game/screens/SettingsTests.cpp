@@ -1,5 +1,3 @@
-#include "engine/base/Files.h"
-#include "engine/base/Finally.h"
 #include "engine/platform/Clipboard.h"
 #include "engine/platform/Screen.h"
 #include "engine/widgets/Button.h"
@@ -23,6 +21,7 @@
 #include "game/widgets/TextController.h"
 #include "game/widgets/popups/PopupManager.h"
 #include "tests/game/services/BootedGame.h"
+#include "tests/support/OwnPrograms.h"
 
 namespace Kwex::Valdor {
 namespace {
@@ -107,10 +106,7 @@ TEST_F(SettingsScreen, EachShortcutScrollsToWhereItIsTheOneLitInBothShapes)
 TEST_F(SettingsScreen, AnAddressThatNothingOpensIsCopiedAndThePlayerHearsIt)
 {
     LaunchAndBoot();
-    const TemporaryFolder programs;
-    const std::string path = std::getenv("PATH");
-    setenv("PATH", programs.Path().c_str(), 1);
-    const Finally restore([&] { setenv("PATH", path.c_str(), 1); });
+    const OwnPrograms programs;
     const auto& notices = GetPersistentObject<PopupManager>()->Queue();
     const auto open = [&](const std::string& address) {
         EXPECT_TRUE(notices.empty()) << "before " << address;
@@ -122,9 +118,7 @@ TEST_F(SettingsScreen, AnAddressThatNothingOpensIsCopiedAndThePlayerHearsIt)
     };
     EXPECT_EQ(open("mailto:help@valdor.example?subject=Hello"), "help@valdor.example") << "there is no program to ask";
 
-    const std::filesystem::path program = programs.Path() / "xdg-open";
-    WriteFileWhole(program, "#!/bin/sh\nexit 3\n");
-    std::filesystem::permissions(program, std::filesystem::perms::owner_all);
+    programs.Add("xdg-open", "exit 3");
     EXPECT_EQ(open("https://valdor.example/faq?a=b"), "https://valdor.example/faq?a=b") << "it finds no browser";
 }
 
