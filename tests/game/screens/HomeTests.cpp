@@ -48,6 +48,13 @@ protected:
         return RunningGame::OnTop(path).Find<Button>()->IsInteractable() && Hand::CanTap(RunningGame::OnTop(path));
     }
     static PopupManager& Popups() { return *GetPersistentObject<PopupManager>(); }
+    /// By a friend, into their party.
+    void Invite() const
+    {
+        Popups().Show(MakeRef<InvitePartyPopup>(
+            Guid::Parse(Backend.Control("player Lia Id")).value(), TextKey::friends_invite_party_popup_message, "ABC234"));
+        StepUntil([] { return !Popups().Queue().empty(); });
+    }
     void AwaitCalls(const std::string& name, int count) const
     {
         AwaitPush([&] { return Backend.Calls(name) == count; });
@@ -105,9 +112,7 @@ TEST_F(Home, AModeOrAnInvitationThatIsPickedWithoutAConnectionIsToldToBeLost)
     awaitNotice();
     AwaitScreen<HomeScene>();
 
-    Popups().Show(MakeRef<InvitePartyPopup>(
-        Guid::Parse(Backend.Control("player Lia Id")).value(), TextKey::friends_invite_party_popup_message, "ABC234"));
-    StepUntil([] { return !Popups().Queue().empty(); });
+    Invite();
     StepFor(1.5);
     Await(Hand::Push(Control::South));
     awaitNotice();
@@ -193,12 +198,7 @@ TEST_F(Home, ARefusedRatingLeadsToTheFeedbackAndClosesWithIt)
 
 TEST_F(Home, AnInvitationIsRefusedOnceByItsTimerOrByTheBlockerAfterASecond)
 {
-    const auto invite = [this] {
-        Popups().Show(MakeRef<InvitePartyPopup>(
-            Guid::Parse(Backend.Control("player Lia Id")).value(), TextKey::friends_invite_party_popup_message, "ABC234"));
-        StepUntil([] { return !Popups().Queue().empty(); });
-    };
-    invite();
+    Invite();
     Await(Hand::TapAt(Hand::PointOf(RunningGame::OnTop(Play))));
     StepFor(7);
     EXPECT_EQ(Popups().Queue().size(), 1);
@@ -206,7 +206,7 @@ TEST_F(Home, AnInvitationIsRefusedOnceByItsTimerOrByTheBlockerAfterASecond)
     EXPECT_THAT(TakeReports(), Contains(StartsWith("party_invite_refuse")).Times(1));
     EXPECT_EQ(Backend.Calls("PartyPlayerReady"), 0);
 
-    invite();
+    Invite();
     StepFor(1.1);
     Await(Hand::TapAt({20, 300}));
     StepFor(0.5);
@@ -219,9 +219,7 @@ TEST_F(Home, AnInvitationIsAnsweredByKeyToo)
 {
     for (const auto& [key, answer] : {std::pair(Control::East, "party_invite_refuse"), {Control::South, "party_invite_accept"}}) {
         TakeReports();
-        Popups().Show(MakeRef<InvitePartyPopup>(
-            Guid::Parse(Backend.Control("player Lia Id")).value(), TextKey::friends_invite_party_popup_message, "ABC234"));
-        StepUntil([] { return !Popups().Queue().empty(); });
+        Invite();
         Await(Hand::Push(key)); // meant for the screen
         StepFor(1.5);
         EXPECT_EQ(Popups().Queue().size(), 1);
@@ -236,9 +234,7 @@ TEST_F(Home, AnInvitationIsAnsweredByKeyToo)
 TEST_F(Home, NoKeyLeavesFriendsForAnInvitation)
 {
     Push({.Members = 2});
-    Popups().Show(MakeRef<InvitePartyPopup>(
-        Guid::Parse(Backend.Control("player Lia Id")).value(), TextKey::friends_invite_party_popup_message, "ABC234"));
-    StepUntil([] { return !Popups().Queue().empty(); });
+    Invite();
     StepFor(1.5);
     Await(Hand::Push(Control::South));
     StepFor(0.5);
@@ -250,9 +246,7 @@ TEST_F(Home, NoKeyLeavesFriendsForAnInvitation)
 
 TEST_F(Home, BackAnswersAnInvitationBeforeTheScreenThatComesInBelowIt)
 {
-    Popups().Show(MakeRef<InvitePartyPopup>(
-        Guid::Parse(Backend.Control("player Lia Id")).value(), TextKey::friends_invite_party_popup_message, "ABC234"));
-    StepUntil([] { return !Popups().Queue().empty(); });
+    Invite();
     Navigation().OpenOverlay(MakeRef<QuitGameModalSceneData>()).Forget();
     AwaitScreen<QuitGameModalScene>();
     StepFor(1.5);
