@@ -30,8 +30,10 @@ public:
 
     void Init(const CtfConfig& config);
 
-    /// At once and again and again, each time the one that is true then.
+    /// The hint that is true now. Each stays until it is time to ask anew.
     void ShowHint();
+    void ShowHintFlag();
+    void ShowHintBase();
     void StopAllHints();
 
     void PlaySeekFlagsOnboarding();
@@ -42,8 +44,6 @@ public:
 
 private:
     bool IsCarrying() const;
-    void ShowHintFlag();
-    void ShowHintBase();
 
     ObjectRef<Ctf2PlayerManager> PlayerManager;
     ObjectRef<Ctf2AnnouncementManager> AnnouncementManager;

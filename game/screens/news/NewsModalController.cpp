@@ -46,12 +46,12 @@ void NewsModalController::SelectTab(bool videos)
     VideosPage->PlayAnimation(videos ? KinomationPreset::Intro : KinomationPreset::Outro);
 }
 
-/// An article before a video: as the screen closes, all articles count as seen, but videos only if their tab was open.
-void NewsModalController::SelectImportantNews()
+void NewsModalController::SelectNews(const Ref<INews>& news)
 {
-    const auto isVideo = [](const Ref<INews>& news) { return news->IsImportantNow() && news->Extension.Video; };
-    if (!NewsTab->SelectImportant() && std::ranges::any_of(Feed->News, isVideo))
+    if (news->Extension.Video)
         VideosToggle->SetIsOn(true);
+    else
+        NewsTab->Select(news);
 }
 
 void NewsModalController::ScrollToTop()

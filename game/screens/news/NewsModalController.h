@@ -27,7 +27,7 @@ public:
 
     /// It begins with the articles.
     void Init(Ref<IAllNews> allNews, ObjectRef<INewsModalListener> listener);
-    void SelectImportantNews();
+    void SelectNews(const Ref<INews>& news);
     void ScrollToTop();
 
     /// After its item was marked as seen.

@@ -17,6 +17,9 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <ranges>
+
 namespace Kwex::Valdor {
 
 /// What follows "playerId=" in a link, up to a quotation mark. Empty in any other link.
@@ -50,10 +53,15 @@ Task<> NewsScene::DidLoad()
 
 Task<> NewsScene::DidAppear()
 {
-    if (SceneData()->SourceElement == NewsSourceElement::ClickedNag)
+    if (SceneData()->SourceElement == NewsSourceElement::ClickedNag) {
         Modal->ScrollToTop();
-    else
-        Modal->SelectImportantNews();
+        return CompletedTask();
+    }
+    auto important = NewsService->AllNews()->News | std::views::filter([](const auto& news) { return news->IsImportantNow(); });
+    // An article before a video: as the screen closes, all articles count as seen, but videos only if their tab was open.
+    const auto first = std::ranges::min_element(important, {}, [](const auto& news) { return bool(news->Extension.Video); });
+    if (first != important.end())
+        Modal->SelectNews(*first);
     return CompletedTask();
 }
 

@@ -48,13 +48,11 @@ void NewsTabController::Init(const AllNews& allNews, ObjectRef<INewsModalListene
     }
 }
 
-bool NewsTabController::SelectImportant()
+void NewsTabController::Select(const Ref<INews>& news)
 {
-    const auto important = std::ranges::find_if(Cards, [](const auto& card) { return card->News()->IsImportantNow(); });
-    if (important == Cards.end())
-        return false;
-    SelectCard(**important);
-    return true;
+    for (const ObjectRef<NewsCardController>& card : Cards)
+        if (card->News() == news)
+            return SelectCard(*card);
 }
 
 void NewsTabController::SelectCard(NewsCardController& card)

@@ -28,8 +28,8 @@ public:
 
     void Init(const AllNews& allNews, ObjectRef<INewsModalListener> listener);
 
-    /// The first such article that is unseen. False if there is none.
-    bool SelectImportant();
+    /// Does nothing for one that has no card.
+    void Select(const Ref<INews>& news);
     void ForceScrollBarToTop();
     void MoveScrollToCard(const NewsCardController& card);
 
