@@ -469,6 +469,10 @@ TEST_F(ShopAndReveals, EachTabScrollsToWhereItIsTheOneLitInBothShapes)
         }
         EXPECT_EQ(RunningGame::OnTop(Page + "Window").Find<ScrollView>()->Scrolls(Vertical), width < height);
     }
+
+    Engine::Get<Screen>().Resize(900, 1200);
+    StepFor(0.1f);
+    EXPECT_NEAR(Hand::PointOf(RunningGame::OnTop(Page + "Window/List")).x, 450, 1) << "in the middle of a broad one";
 }
 
 TEST_F(ShopAndReveals, AMixedGrantShowsEachProductOnceAndPassesOverABadOne)
