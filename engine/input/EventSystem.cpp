@@ -165,9 +165,9 @@ void EventSystem::Follow(const PointerChange& change)
         Navigating = false;
         if (!FindHandling<ISelectionKeeper>(pointer->Hit()))
             Select(FindHandling<ISelectHandler>(pointer->Hit(), std::mem_fn(&ISelectHandler::CanBeSelected)));
-        pointer->Press(IsHammering(change.Position, pointer->Hit()));
+        pointer->Press(IsHammering(change.Position));
     } else if (change.Phase == PointerPhase::Released) {
-        pointer->Release();
+        HasHammeredButton |= pointer->Release();
     }
     // A lifted finger is over nothing.
     if (change.Phase == PointerPhase::Lost || (change.Phase == PointerPhase::Released && change.Id != MouseId)) {
@@ -177,12 +177,12 @@ void EventSystem::Follow(const PointerChange& change)
 }
 
 /// To be asked once a press, which it notes for the next.
-bool EventSystem::IsHammering(Vector2 place, const ObjectRef<SceneObject>& hit)
+bool EventSystem::IsHammering(Vector2 place)
 {
     const bool isElsewhere = glm::distance(place, std::exchange(LastPress, place)) > FingerWidth * float(DragThreshold());
     if (std::exchange(SecondsSincePress, 0) >= PauseSeconds || isElsewhere)
         HasHammeredButton = false;
-    return std::exchange(HasHammeredButton, HasHammeredButton || FindHandling<IPointerClickHandler>(hit));
+    return HasHammeredButton;
 }
 
 void EventSystem::Follow(const WheelTurn& turn)

@@ -56,7 +56,7 @@ private:
     void DropPointers();
     void Follow(const PointerChange& change);
     void Follow(const WheelTurn& turn);
-    bool IsHammering(Vector2 place, const ObjectRef<SceneObject>& hit);
+    bool IsHammering(Vector2 place);
     void Steer(const InputActionEvent& event);
     void Move();
     void Submit();
@@ -75,7 +75,7 @@ private:
     std::uint64_t TappedInFrame = 0;
     Vector2 LastPress{0};
     double SecondsSincePress = 0;
-    bool HasHammeredButton = false; // with the presses before and at `LastPress`
+    bool HasHammeredButton = false; // by a tap of the row that `LastPress` belongs to
     bool Navigating = false;
 };
 

@@ -96,16 +96,18 @@ void TrackedPointer::BeginDrag()
     Tell<IDragHandler>(Dragged, &IDragHandler::OnBeginDrag, State);
 }
 
-void TrackedPointer::Release()
+bool TrackedPointer::Release()
 {
     IsDown = false;
     Tell<IPointerUpHandler>(std::exchange(Lifted, nullptr), &IPointerUpHandler::OnPointerUp, State);
     const ObjectRef<SceneObject> clicked = std::exchange(Clicked, nullptr);
-    if (State.MayClick && clicked == FindHandling<IPointerClickHandler>(State.Hit))
+    const bool isTap = clicked && State.MayClick && clicked == FindHandling<IPointerClickHandler>(State.Hit);
+    if (isTap)
         Tell<IPointerClickHandler>(clicked, &IPointerClickHandler::OnPointerClick, State);
     const ObjectRef<SceneObject> dragged = std::exchange(Dragged, nullptr);
     if (std::exchange(State.IsDragging, false))
         Tell<IDragHandler>(dragged, &IDragHandler::OnEndDrag, State);
+    return isTap;
 }
 
 void TrackedPointer::Leave()

@@ -17,7 +17,8 @@ public:
     void Press(bool isHammering);
     /// Gives a press that nobody has to what has appeared where it came down, if that takes it late.
     void OfferPress(float dragThreshold);
-    void Release();
+    /// True if that was a tap on something.
+    bool Release();
     /// Lets go without a click and leaves all that it was over.
     void Leave();
 

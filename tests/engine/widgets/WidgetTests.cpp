@@ -130,6 +130,10 @@ TEST_F(Widgets, WhatCostsSomethingIsNotBoughtByWhoeverGoesOnTappingWhereAnotherB
     At("Former").SetActive(false);
     tap("Buy", 1);
     EXPECT_EQ(Take(), "Buy ") << "impatient, as what was there before answered to nothing";
+
+    Await(Hand::Swipe(On("Buy"), On("Else")));
+    tap("Buy", 1);
+    EXPECT_EQ(Take(), "Buy ") << "again at once, as the finger had slipped off";
 }
 
 TEST_F(Widgets, AListenerMayDestroyItsWidgetAtOnce)
