@@ -21,7 +21,7 @@ constexpr float FirstRepeatSeconds = 0.4f;
 constexpr float RepeatSeconds = 0.1f;
 
 // Presses that follow each other sooner and closer than this are one row of taps.
-constexpr double PauseSeconds = 0.6;
+constexpr TimeSpan Pause = TimeSpan::FromSeconds(0.6);
 constexpr float FingerWidth = 4; // in drag thresholds
 
 struct RunningEventSystems final : System {
@@ -134,8 +134,6 @@ void EventSystem::OnUpdate()
             pointer->LookAgain();
         pointer->OfferPress(float(DragThreshold()));
     }
-    // A hitch is no pause.
-    SecondsSincePress += std::min<double>(Clock::Current().RealFrameSeconds(), PauseSeconds / 5);
     SecondsToNextMove -= Clock::Current().RealFrameSeconds();
     if (Heading != Vector2{0} && SecondsToNextMove <= 0) {
         SecondsToNextMove = RepeatSeconds;
@@ -180,7 +178,10 @@ void EventSystem::Follow(const PointerChange& change)
 bool EventSystem::IsHammering(Vector2 place)
 {
     const bool isElsewhere = glm::distance(place, std::exchange(LastPress, place)) > FingerWidth * float(DragThreshold());
-    if (std::exchange(SecondsSincePress, 0) >= PauseSeconds || isElsewhere)
+    // All presses of a long frame arrive at its end, so this one may have come as early as its start: a hitch is no pause.
+    const Clock& clock = Clock::Current();
+    const TimeSpan earliest = clock.RealTime() - TimeSpan::FromSeconds(clock.RealFrameSeconds());
+    if (earliest - std::exchange(LastPressTime, clock.RealTime()) >= Pause || isElsewhere)
         HasHammeredButton = false;
     return HasHammeredButton;
 }

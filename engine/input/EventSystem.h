@@ -74,7 +74,7 @@ private:
     float SecondsToNextMove = 0;
     std::uint64_t TappedInFrame = 0;
     Vector2 LastPress{0};
-    double SecondsSincePress = 0;
+    TimeSpan LastPressTime;
     bool HasHammeredButton = false; // by a tap of the row that `LastPress` belongs to
     bool Navigating = false;
 };

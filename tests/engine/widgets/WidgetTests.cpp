@@ -136,6 +136,25 @@ TEST_F(Widgets, WhatCostsSomethingIsNotBoughtByWhoeverGoesOnTappingWhereAnotherB
     EXPECT_EQ(Take(), "Buy ") << "again at once, as the finger had slipped off";
 }
 
+TEST_F(Widgets, APauseBeforeWhatCostsSomethingCountsInSlowFramesButAHitchIsNone)
+{
+    Show(R"({"name": "Buy", "components": [{"_t": "Rectangle", "Size": 200}, {"_t": "Box"}, {"_t": "Button", "Costs": true}]})");
+    Note(At<Button>("Buy").Clicked, "Buy");
+    /// In the last of so many frames.
+    const auto tapIn = [this](int frames, double seconds) {
+        for (int frame = 1; frame < frames; ++frame)
+            Engine::Current().Step(seconds);
+        Hand::TapAt(On("Buy")).Forget();
+        Engine::Current().Step(seconds);
+        Step();
+        return Take();
+    };
+    EXPECT_EQ(tapIn(2, 1), "Buy ");
+    EXPECT_EQ(tapIn(1, 2), "") << "a hitch";
+    EXPECT_EQ(tapIn(3, 0.1), "") << "after it";
+    EXPECT_EQ(tapIn(3, 0.3), "Buy ") << "three frames a second";
+}
+
 TEST_F(Widgets, AListenerMayDestroyItsWidgetAtOnce)
 {
     ShowColumn({"Button Key", "Switch Flag", "Slider Level", "Field Code"});
