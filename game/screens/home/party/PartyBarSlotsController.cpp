@@ -82,14 +82,13 @@ void PartyBarSlotsController::EnableComponents(bool enable)
 void PartyBarSlotsController::UpdateInternalData(const PartyUpdate& partyUpdate)
 {
     using enum PartyUpdateEvent;
-    if (partyUpdate.Slots.size() <= 2)
-        return ShowBar(false);
-    const PartyUpdateEvent event = partyUpdate.PartyUpdateEvent;
-    if (event == Unknown || event == Joined || event == PlayerJoined)
-        ShowBar(true);
+    ShowBar(partyUpdate.Slots.size() > 2); // whatever the event: home may just have come back
+    if (!Showing)
+        return;
     AddPlayerButton->SetActive(!partyUpdate.Full);
     Seat(partyUpdate.Slots);
 
+    const PartyUpdateEvent event = partyUpdate.PartyUpdateEvent;
     if (event == Left || event == PlayerLeft) {
         RemovePlayerKinomator->PlayAnimation(KinomationPreset::Action);
         AudioManager::Instance()->PlaySfx(SfxPartyExit.Get());
