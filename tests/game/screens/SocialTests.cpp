@@ -163,6 +163,26 @@ TEST_F(SocialScreens, AFirstNameThatOnlyLostItsAnswerIsTakenAndNotAskedForAgainA
     EXPECT_EQ(Player()->Profile->Username, "Pia");
 }
 
+TEST_F(SocialScreens, ThePresentNameIsNotCalledChangedWhereTheCallFailed)
+{
+    Navigation().OpenOverlay(MakeRef<NicknameModalSceneData>(/*firstRename=*/true, /*isOnboarding=*/false), false).Forget();
+    TextField& field
+        = *AwaitScreen<NicknameModalScene>()->GetCanvas().Owner().At("Choice/Modal/Panel/Details/Place/Field").Find<TextField>();
+    Backend.Control("fault profile/update http 500");
+    for (const std::string& name : {std::string("Pia"), Player()->Profile->Username}) {
+        field.SetText(name);
+        StepFor(0.5f); // a button rests for a moment after a click
+        Await(Hand::TypeKey(Control::Enter));
+        AwaitScreen<NetworkErrorScene>();
+        Await(Hand::Push(Control::Escape));
+        AwaitScreen<NicknameModalScene>();
+    }
+    Set(R"({"Coins": 7})");
+    AwaitPush([] { return Player()->Bank->Coins == 7; });
+    StepFor(1);
+    EXPECT_TRUE(RunningGame::Showing<NicknameModalScene>());
+}
+
 TEST_P(InEitherPushOrder, AnAcceptedRequestBecomesOneFriendAndARemovedFriendGoes)
 {
     OpenFriends();
