@@ -117,7 +117,7 @@ void NotificationService::Rebuild()
     const Ref<Config> config = GetService<IConfigService>()->Config();
     const NotificationConfig& reminders = *config->Notification;
     CancelNotifications();
-    Guard([&] { Schedule(*reminders.DailySpin, config->TimedReward.ShopDailySpin->Remaining); });
+    Guard([&] { Schedule(*reminders.DailySpin, config->TimedReward.ShopDailySpin->TimeLeft()); });
     Guard([&] { Schedule(*reminders.ChurnD2, reminders.ChurnD2->TimeToTrigger); });
     Guard([&] { Schedule(*reminders.ChurnD3, reminders.ChurnD3->TimeToTrigger); });
     Guard([&] { ScheduleGameModes(); });

@@ -294,15 +294,29 @@ TEST_F(GameOnAPhone, TheMedalBarRemindsBeforeItsResetAndOneBadKindCostsNoOther)
     const DateTime today = Clock::UtcNow().Date();
     config->DailyMedalBar->ResetTime = today + TimeSpan::FromHours(3);
     config->Notification->IncompleteMedalBar->TimeToTrigger = TimeSpan::FromHours(4);
-    config->TimedReward.ShopDailySpin->Remaining = TimeSpan::FromSeconds(-1);
     config->Notification->ChurnD2->Channel = "unknown";
+    config->Notification->ChurnD3->TimeToTrigger = TimeSpan::FromSeconds(-1);
     Clock::Current().SetDate(today + TimeSpan::FromHours(23.5));
     PauseAndResume();
 
-    EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("timespan"), HasSubstr("unknown")));
-    EXPECT_TRUE(Reminders().contains("ChurnD3"));
+    EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("unknown"), HasSubstr("timespan")));
     EXPECT_FALSE(Reminders().contains("CompleteMedalBar"));
     EXPECT_EQ(Reminders().at("IncompleteMedalBar").FireTime, today + TimeSpan::FromHours(47));
+}
+
+TEST_F(GameOnAPhone, TheFreeSpinIsAnnouncedWhenItIsDueHoweverLongOneHasPlayedSince)
+{
+    Boot();
+    constexpr TimeSpan Day = TimeSpan::FromDays(1);
+    const DateTime due = Clock::UtcNow() + Day;
+    Service<IConfigService>()->Config()->TimedReward.ShopDailySpin->Update(*MakeRef<DailySpin>(Day, due, true, 0, 0));
+    Clock::Current().SetDate(due - TimeSpan::FromHours(20));
+    PauseAndResume();
+    EXPECT_EQ(Reminders().at("DailySpin").FireTime, due);
+
+    Clock::Current().SetDate(due + TimeSpan::FromHours(1));
+    PauseAndResume();
+    EXPECT_FALSE(Reminders().contains("DailySpin"));
 }
 
 TEST_F(GameOnAPhone, AnEventIsAnnouncedToAllButOnlyWhoHasJoinedIsRemindedOfItsEnd)
