@@ -43,7 +43,7 @@ private:
     void ScheduleRanking(const ValdorRankingNotificationElement& element, DateTime due, bool needsJoining);
     void ScheduleMedalBar();
     void Schedule(const Tamber::NotificationElement& element, TimeSpan delay);
-    void SaveScheduled();
+    void SaveAndSend();
 
     std::string SystemToken;
     std::string MessagingToken;

@@ -287,6 +287,21 @@ TEST_F(GameOnAPhone, RemindersAreReplacedAtEachPauseAndByTheNextRun)
     EXPECT_THAT(TakeReports(), Contains("push_session_begin push_id=ChurnD2"));
 }
 
+TEST_F(GameOnAPhone, AFullDiskDoublesNoReminder)
+{
+    GoToMidweek();
+    Boot();
+    const std::size_t count = PendingIds().size();
+    {
+        const FullDisk disk;
+        PauseAndResume();
+    }
+    PauseAndResume();
+    EXPECT_THAT(PendingIds(), SizeIs(count));
+    EndEngine(); // a picture on its way may meet the full disk, too
+    TakeErrors();
+}
+
 TEST_F(GameOnAPhone, TheMedalBarRemindsBeforeItsResetAndOneBadKindCostsNoOther)
 {
     Boot();
