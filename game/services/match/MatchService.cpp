@@ -1,5 +1,6 @@
 #include "game/services/match/MatchService.h"
 
+#include "engine/base/Lists.h"
 #include "framework/locale/LocaleService.h"
 #include "framework/services/VersionService.h"
 #include "game/domain/match/MatchResult.h"
@@ -129,8 +130,28 @@ void MatchService::DispatchRoundResultToListeners(Ref<RoundResult> roundResult)
 
 Ref<MatchResult> MatchService::GetMatchResult() const
 {
-    return MakeRef<MatchResult>(
-        GetService<IRankingService>()->PlayerRanking(), LastMatch, PlayedMode ? PlayedMode : Party->MatchModeConfig);
+    return MakeRef<MatchResult>(GetService<IRankingService>()->PlayerRanking(), LastMatch, ModeOfLastMatch());
+}
+
+static bool CouldEndIn(const MatchModeConfig& mode, const PlayerMatchResult& result)
+{
+    const auto& played = result.RoundResults;
+    return std::ssize(mode.Rounds) == result.TotalRounds && played.size() <= mode.Rounds.size()
+        && std::equal(played.begin(), played.end(), mode.Rounds.begin(), [](const auto& round, const MatchModeRound& planned) {
+               return !round || Contains(planned.AllowedSessionTypeNames, round->SessionType);
+           });
+}
+
+/// A game that has started anew knows only the party's mode, and whoever fell out of theirs is in another one. The rounds tell.
+Ref<MatchModeConfig> MatchService::ModeOfLastMatch() const
+{
+    if (PlayedMode)
+        return PlayedMode;
+    const auto fits = [this](const auto& mode) { return CouldEndIn(*mode, *LastMatch); };
+    if (!LastMatch || fits(Party->MatchModeConfig))
+        return Party->MatchModeConfig;
+    const auto* const mode = FindFirst(GetService<IMatchModeService>()->GameModes()->Configs, fits);
+    return mode ? *mode : Party->MatchModeConfig;
 }
 
 void MatchService::OnPartyUpdate(const Wire::PartyUpdate& message)

@@ -63,6 +63,7 @@ private:
     Wire::BaseLocalizedRequest LocalizedRequest() const;
     bool MustLeaveTheTutorialMode(const PartyUpdate& update) const;
     void RepeatPartyUpdate();
+    Ref<MatchModeConfig> ModeOfLastMatch() const;
     Task<> ReloadMatchModes();
 
     Ref<PartyUpdate> Party;

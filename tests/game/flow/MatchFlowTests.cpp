@@ -417,12 +417,23 @@ TEST_F(LaunchIntoMatchmaking, HomeLiesBelowAndNotTheLaunchScreen)
 }
 
 class LaunchAsAMatchEnds : public MatchFlow {
-    void BeforeLaunchEnds() override { Service<IMatchService>()->DispatchMatchResultToListeners(MakeRef<PlayerMatchResult>()); }
+    void BeforeLaunchEnds() override
+    {
+        const auto flags = MakeRef<EndRoundResult>();
+        flags->RoundNumber = 1;
+        flags->SessionType = SessionType::Ctfs;
+        const auto result = MakeRef<PlayerMatchResult>();
+        result->RoundResults = {flags};
+        result->TotalRounds = 1;
+        Service<IMatchService>()->DispatchMatchResultToListeners(result);
+    }
 };
 
-TEST_F(LaunchAsAMatchEnds, ShowsItsResultAndThenHome)
+TEST_F(LaunchAsAMatchEnds, ShowsItsResultInTheMatchsOwnModeAndThenHome)
 {
-    Follow("wait 1: MatchResult MatchResult, shown: IdleFlow Home");
+    Follow("wait 1: MatchResult MatchResult");
+    EXPECT_EQ(Service<IMatchService>()->GetMatchResult()->MatchModeConfig->MatchMode, "flags"); // the party is in another one
+    Follow("shown: IdleFlow Home");
 }
 
 class LaunchIntoARound : public MatchFlow {
