@@ -270,6 +270,7 @@ void BaseMultiplayerGameScene::OnConnectionChanged(SessionConnectionState connec
         break;
     case SessionConnectionState::Closed:
         GetPersistentObject<BaseMatchFlowController>()->OnClosedConnection(GameSession);
+        EndPlay(); // the round may have ended in a break, and who is back would run on as if it hadn't
         if (!std::exchange(Finishing, true))
             StartRoutine(EndGameplay());
         break;

@@ -2,6 +2,7 @@
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Rectangle.h"
 #include "engine/graphics/Camera.h"
+#include "engine/physics/Body.h"
 #include "engine/platform/Screen.h"
 #include "game/match/CanvasManager.h"
 #include "game/match/SpectatorManager.h"
@@ -235,6 +236,18 @@ TEST_F(Rounds, TwoBreaksOfSevenSecondsLeaveASurvivorStanding)
         PlayUntil([this] { return Connection()->State() == SessionConnectionState::Connected; });
     }
     EXPECT_TRUE(LocalPawn());
+}
+
+TEST_F(Rounds, WhoIsBackAfterTheEndNoLongerRunsNorDoTheBots)
+{
+    Begin(SmallRace());
+    Engine::Get<Input>().Send(ControlChange{Control::W, {1, 0}});
+    Switch("udp-deny", "on");
+    Switch("udp-forget");
+    PlayUntil([this] { return Connection()->State() == SessionConnectionState::Closed; });
+    PlayFor(1);
+    for (const ObjectRef<PawnController>& pawn : World().PawnManager->GetPawns().Values())
+        EXPECT_LT(glm::length(pawn->MovementController->Body->Velocity()), 0.1) << pawn->PawnPlayer.NickName;
 }
 
 TEST_F(Rounds, WhatCannotBePlayedGetsOnePlainSentence)
