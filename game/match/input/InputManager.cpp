@@ -121,6 +121,7 @@ void InputManager::RemoveListener(const Ref<IInputListener>& listener)
 
 void InputManager::Enable(bool enable, bool hideGamepad)
 {
+    enable &= !IsRoundOver;
     ReadInputOnUpdate = enable;
     SwitchActions(enable);
     if (enable) // the keys that steer would also walk from button to button, and the one that jumps would press it
@@ -129,6 +130,12 @@ void InputManager::Enable(bool enable, bool hideGamepad)
         RestoreKeysOnCanvas();
     if (enable || hideGamepad)
         Gamepad().ShowOrHide(enable, GamepadFadeSeconds);
+}
+
+void InputManager::DisableForGood()
+{
+    IsRoundOver = true;
+    Disable(true);
 }
 
 void InputManager::SwitchActions(bool enable)

@@ -29,6 +29,8 @@ public:
 
     void Enable(bool enable = true, bool hideGamepad = true);
     void Disable(bool hideGamepad) { Enable(false, hideGamepad); }
+    /// At the round's end. Whatever gives the controls back later, such as the end of a ride, comes too late.
+    void DisableForGood();
     bool IsReadingInput() const { return ReadInputOnUpdate; }
     /// Whether arrow keys and gamepad walk over the display's buttons, until the next Enable or Disable.
     void SetKeysOnCanvas(bool areOn);
@@ -71,6 +73,7 @@ private:
     GameInputType InputType = GameInputType::None;
     GameCameraType CameraType = GameCameraType::Fixed;
     bool ReadInputOnUpdate = false;
+    bool IsRoundOver = false;
     int StepsSinceMovement = 0;
     int JumpChanges = 0;     // presses and releases that the listeners haven't heard of
     bool IsJumpHeld = false; // as they have

@@ -250,6 +250,18 @@ TEST_F(Rounds, WhoIsBackAfterTheEndNoLongerRunsNorDoTheBots)
         EXPECT_LT(glm::length(pawn->MovementController->Body->Velocity()), 0.1) << pawn->PawnPlayer.NickName;
 }
 
+TEST_F(Rounds, WhoComesForTheLastMomentGetsNoControlsAfterIt)
+{
+    Order(SmallRace());
+    PlayUntil([this] { return Round->Scene() && Connection()->State() == SessionConnectionState::Connected; });
+    Switch("round-step", "360");
+    PlayUntil([this] { return MatchSeconds() > 11; });
+    Switch("round-end"); // the loading overlay still stands
+    PlayUntil([this] { return Connection()->State() == SessionConnectionState::Closed; });
+    PlayFor(2);
+    EXPECT_FALSE(World().InputManager->IsReadingInput());
+}
+
 TEST_F(Rounds, WhatCannotBePlayedGetsOnePlainSentence)
 {
     EXPECT_THAT([&] { Order({.Round = "Chess"}); }, ThrowsMessage<ArgumentError>(HasSubstr("There is no round Chess")));
