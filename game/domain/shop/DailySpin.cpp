@@ -6,15 +6,15 @@
 namespace Kwex::Valdor {
 
 DailySpin::DailySpin(TimeSpan remaining, DateTime nextRewardsDate, bool freeSpinEnabled, int totalRewards, int availableRewards)
-    : Remaining(remaining), CountedAt(DateTimeProvider::UtcNow()), NextRewardsDate(nextRewardsDate),
-      FreeSpinEnabled(freeSpinEnabled), TotalRewards(Require::NotNegative(totalRewards, "totalRewards")),
+    : Remaining(remaining), NextRewardsDate(nextRewardsDate), FreeSpinEnabled(freeSpinEnabled),
+      TotalRewards(Require::NotNegative(totalRewards, "totalRewards")),
       AvailableRewards(Require::NotNegative(availableRewards, "availableRewards"))
 {
 }
 
 TimeSpan DailySpin::TimeLeft() const
 {
-    return std::max(CountedAt + Remaining - DateTimeProvider::UtcNow(), TimeSpan());
+    return std::max(NextRewardsDate - DateTimeProvider::UtcNow(), TimeSpan());
 }
 
 bool DailySpin::IsDue() const

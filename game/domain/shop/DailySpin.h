@@ -14,11 +14,9 @@ public:
     bool HasFreeReward() const { return FreeSpinEnabled && IsDue(); }
     bool HasAdReward() const { return !HasFreeReward() && (AvailableRewards > 0 || IsDue()); }
     bool ShouldShowAdsCounter() const { return !HasFreeReward() && TotalRewards != AvailableRewards; }
-    /// What is left of Remaining by now.
     TimeSpan TimeLeft() const;
 
-    TimeSpan Remaining; // until NextRewardsDate, as the backend counted it
-    DateTime CountedAt;
+    TimeSpan Remaining; // until NextRewardsDate, when the backend answered
     DateTime NextRewardsDate;
     bool FreeSpinEnabled = false;
     int TotalRewards = 0;
