@@ -2,7 +2,6 @@
 
 #include "framework/application/Lookups.h"
 #include "game/domain/party/PartyNotices.h"
-#include "game/domain/party/PartyUpdate.h"
 #include "game/services/analytics/ReportWords.h"
 #include "game/services/match/IMatchService.h"
 #include "game/services/onboarding/IOnboardingService.h"
@@ -51,10 +50,8 @@ void PartyManager::OnInviteFromLinkReceived(const std::string& partyCode)
 
 void PartyManager::OnInviteReceived(const Ref<PartyInviteNotification>& partyInvite)
 {
-    const Ref<PartyUpdate> party = GetService<IMatchService>()->LastPartyUpdate();
-    if (party && party->State == PartyState::Forming)
-        GetPersistentObject<PopupManager>()->Show(MakeRef<InvitePartyPopup>(
-            partyInvite->SenderId, TextKey::friends_invite_party_popup_message, partyInvite->PartyCode));
+    GetPersistentObject<PopupManager>()->Show(
+        MakeRef<InvitePartyPopup>(partyInvite->SenderId, TextKey::friends_invite_party_popup_message, partyInvite->PartyCode));
 }
 
 void PartyManager::OnInviteSent()

@@ -15,16 +15,19 @@ LIST_TYPE(PopupManager);
 
 void PopupManager::OnCreated()
 {
-    PopupController->OnHide.Subscribe(*this, &PopupManager::ShowNext);
+    PopupController->OnHide.Subscribe(*this, [this] {
+        Messages.pop_front();
+        ShowFirst();
+    });
 }
 
 Task<> PopupManager::Admit(Ref<BasePopup> popup)
 {
-    if (!co_await popup->Init() || !IsAlive())
+    if (!popup->IsTimely() || !co_await popup->Init() || !IsAlive())
         co_return;
     Messages.push_back(popup);
     if (Messages.size() == 1)
-        PopupController->Show(popup);
+        ShowFirst();
 }
 
 void PopupManager::ShowTextOnce(TextKey message)
@@ -38,9 +41,9 @@ void PopupManager::TryHideCurrentIfShowing()
     PopupController->Hide();
 }
 
-void PopupManager::ShowNext()
+void PopupManager::ShowFirst()
 {
-    Messages.pop_front();
+    std::erase_if(Messages, [](const auto& popup) { return !popup->IsTimely(); });
     if (!Messages.empty())
         PopupController->Show(Messages.front());
 }

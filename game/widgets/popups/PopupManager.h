@@ -27,7 +27,7 @@ public:
 private:
     void OnCreated() override;
     Task<> Admit(Ref<BasePopup> popup);
-    void ShowNext();
+    void ShowFirst();
 
     ObjectRef<Valdor::PopupController> PopupController;
     std::deque<Ref<BasePopup>> Messages;

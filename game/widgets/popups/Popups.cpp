@@ -2,6 +2,7 @@
 
 #include "engine/tasks/Tasks.h"
 #include "framework/application/Lookups.h"
+#include "game/domain/party/PartyUpdate.h"
 #include "game/services/analytics/IValdorAnalyticsService.h"
 #include "game/services/analytics/ReportWords.h"
 #include "game/services/match/IMatchService.h"
@@ -21,6 +22,12 @@ InvitePartyPopup::InvitePartyPopup(Guid playerId, TextKey message, std::string p
     Duration = 8;
     InputBlock = true;
     InputBlockDuration = 1; // a tap that was meant for the screen must not refuse it
+}
+
+bool InvitePartyPopup::IsTimely() const
+{
+    const Ref<PartyUpdate> party = GetService<IMatchService>()->LastPartyUpdate();
+    return party && party->State == PartyState::Forming;
 }
 
 Task<bool> InvitePartyPopup::Init()

@@ -14,6 +14,9 @@ class BasePopup : public Shared {
 public:
     explicit BasePopup(TextKey message) : Message(message) {}
 
+    /// Asked when it is handed in, and again when its turn comes, which may be much later. With false it is dropped.
+    virtual bool IsTimely() const { return true; }
+
     /// Fetches what it needs. With false it is dropped.
     virtual Task<bool> Init();
 
@@ -33,11 +36,13 @@ public:
     using BasePopup::BasePopup;
 };
 
-/// Another player asks this one into their party. Left alone, it counts as refused.
+/// Another player asks this one into their party. Left alone, it counts as refused. Only for a party at home: in a round it would
+/// cover the controls.
 class InvitePartyPopup final : public BasePopup {
 public:
     InvitePartyPopup(Guid playerId, TextKey message, std::string partyCode);
 
+    bool IsTimely() const override;
     Task<bool> Init() override;
     void OnClick() override;
     void OnDismissClick() override;
