@@ -255,14 +255,18 @@ Routine CameraManager::PlayCloseup(std::function<void()> callback)
         ClearView();
     }
 
+    const auto isRoundOver
+        = [] { return GameWorldEssentials::Essentials->GameStateManager->GetCurrentState() == LocalGameState::EndGame; };
     co_await Seconds(CloseupSeconds);
-    if (GameWorldEssentials::Essentials->GameStateManager->GetCurrentState() != LocalGameState::EndGame) // the outro has none
+    if (!isRoundOver()) // the outro has none
         canvas->CanvasShowHide(true, DisplayReturnSeconds);
     if (callback)
         callback();
 
     // With the next tick the player begins to watch somebody, and then the base camera moves there. It is seen when it stands.
     co_await Seconds(CameraResetDelay + TickSeconds);
+    if (isRoundOver()) // there is nobody left to watch, and a cut would only break into the outro
+        co_return;
     CutWithNextChange();
     CloseupCamera->SetEnabled(false);
     Camera->LeftOut.clear();

@@ -370,7 +370,7 @@ TEST_F(RoundPresentation, ABlendTimeHoldsForOneChangeAndTheCloseUpComesOnce)
     EXPECT_EQ(AlphaOf(Hud("Top")), 1);
 }
 
-TEST_F(RoundPresentation, AfterTheCloseUpThatEndsARoundTheDisplayStaysAway)
+TEST_F(RoundPresentation, TheCloseUpThatEndsARoundStaysAndTheDisplayAway)
 {
     Open();
     Cameras().CameraCloseup();
@@ -378,6 +378,7 @@ TEST_F(RoundPresentation, AfterTheCloseUpThatEndsARoundTheDisplayStaysAway)
     GameWorldEssentials::Essentials->GameStateManager->SetGameState(LocalGameState::EndGame);
     StepFor(3);
     EXPECT_LT(AlphaOf(Hud("Top")), 0.01);
+    EXPECT_GT(Cameras().Camera->Owner().Position().z, 3) << "it still faces the player";
 }
 
 TEST_F(RoundPresentation, ARoundThatEndsWhileTheDisplayComesBackTakesItAwayForGood)
