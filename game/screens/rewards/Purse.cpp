@@ -1,5 +1,6 @@
 #include "game/screens/rewards/Purse.h"
 
+#include "engine/base/Finally.h"
 #include "framework/application/Lookups.h"
 #include "game/domain/rewards/GameContent.h"
 #include "game/screens/debug/DebugProductReceivedReportManager.h"
@@ -36,6 +37,17 @@ void SetBackBy(const GameContent& grant)
         DebugProductReceivedReportManager::AddReport(
             ReportType::Decrease, ProductType::Coins, coins, AbilityName::Unknown, "[Purse]: SetBackBy");
     Bar().ResetToOldBank(grant.TotalCoinsReceived(), grant.TotalGemsReceived());
+}
+
+Task<Ref<GameContent>> HoldPrizeOf(Task<Ref<GameContent>> purchase)
+{
+    const ObjectRef<CurrencyBarController> bar = Bar();
+    bar->HoldGains();
+    const Finally release([bar] {
+        if (bar)
+            bar->ReleaseGains();
+    });
+    co_return co_await purchase;
 }
 
 } // namespace Kwex::Valdor::Purse

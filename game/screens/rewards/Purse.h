@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/tasks/Task.h"
 #include "game/Valdor.h"
 
 namespace Kwex::Valdor {
@@ -18,6 +19,10 @@ int GemsBefore(int gemsToCome);
 
 /// To the player's bank without all that is left in the grant.
 void SetBackBy(const GameContent& grant);
+
+/// Passes on what a purchase grants. The push with it often comes before the purchase has left the screen, and would give the
+/// prize away, so until then the purses show only what was paid. The reveal must follow at once.
+Task<Ref<GameContent>> HoldPrizeOf(Task<Ref<GameContent>> purchase);
 
 } // namespace Purse
 

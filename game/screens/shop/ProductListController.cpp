@@ -11,6 +11,7 @@
 #include "game/domain/shop/Spin.h"
 #include "game/domain/skins/CharacterSkin.h"
 #include "game/screens/rewards/DailySpinDraw.h"
+#include "game/screens/rewards/Purse.h"
 #include "game/screens/shop/ShopPurchaseModalSceneData.h"
 #include "game/screens/shop/cards/ShopCardOfferItemController.h"
 #include "game/screens/shop/cards/ShopChestItemController.h"
@@ -238,7 +239,7 @@ void ProductListController::MarkOwned(const std::vector<Ref<CharacterSkin>>& out
 
 Task<> ProductListController::OnClickDailySpinCard()
 {
-    const Ref<GameContent> prize = co_await TakeDailySpin();
+    const Ref<GameContent> prize = co_await Purse::HoldPrizeOf(TakeDailySpin());
     if (!IsAlive())
         co_return;
     if (prize)
@@ -255,13 +256,18 @@ Task<> ProductListController::Reveal(Ref<GameContent> grant, ProductReceivedOrig
         DailySpinController->SetupView();
 }
 
+static Task<Ref<GameContent>> BuyInModal(Ref<ShopPurchaseModalSceneData> data)
+{
+    const auto modal = co_await GetManager<SceneManager>()->PushOverlay(data, /*withVisibleOverlay=*/false);
+    co_return (co_await modal->WaitForExit())->GameContent;
+}
+
 Task<> ProductListController::OpenPurchaseModal(Ref<ShopPurchaseModalSceneData> data, ProductReceivedOrigin origin)
 {
     if (std::exchange(PurchaseInProgress, true))
         co_return;
     const Finally release([this] { PurchaseInProgress = false; });
-    const auto modal = co_await GetManager<SceneManager>()->PushOverlay(data, /*withVisibleOverlay=*/false);
-    if (const Ref<GameContent> grant = (co_await modal->WaitForExit())->GameContent)
+    if (const Ref<GameContent> grant = co_await Purse::HoldPrizeOf(BuyInModal(data)))
         Reveal(grant, origin).Forget();
 }
 

@@ -88,7 +88,21 @@ void CurrencyBarController::SetText(const PlayerBank& bank)
 
 void CurrencyBarController::OnPlayerUpdated(const Ref<IPlayerLocal>& playerLocal)
 {
-    SetText(*playerLocal->Bank);
+    const Ref<PlayerBank> bank = playerLocal->Bank;
+    if (MostToShow)
+        MostToShow = MakeRef<PlayerBank>(std::min(MostToShow->Coins, bank->Coins), std::min(MostToShow->Gems, bank->Gems));
+    SetText(MostToShow ? *MostToShow : *bank);
+}
+
+void CurrencyBarController::HoldGains()
+{
+    MostToShow = GetService<IAccountService>()->PlayerLocal()->Bank;
+}
+
+void CurrencyBarController::ReleaseGains()
+{
+    MostToShow = nullptr;
+    ResetToOldBank(0, 0);
 }
 
 void CurrencyBarController::ResetToOldBank(int coinsAmount, int gemsAmount)

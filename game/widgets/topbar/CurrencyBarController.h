@@ -38,6 +38,10 @@ public:
     void SetText(const PlayerBank& bank);
     void OnPlayerUpdated(const Ref<IPlayerLocal>& playerLocal) override;
 
+    /// Until the release a push still lowers the numbers, but doesn't raise them.
+    void HoldGains();
+    void ReleaseGains();
+
     // For a reveal: back to the balance before the grant, and up again as the pieces land.
     void ResetToOldBank(int coinsAmount, int gemsAmount);
     void PlayCoinsReceivedAnimation();
@@ -59,6 +63,7 @@ private:
     ObjectRef<KinomatorBase> SequencerGems;
     AssetRef<AudioClip> SfxCoinGain;
     AssetRef<AudioClip> SfxGemGain;
+    Ref<PlayerBank> MostToShow; // while gains are held
     Tween CoinsCount;
     Tween GemsCount;
     bool Showing = false;

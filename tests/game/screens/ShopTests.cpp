@@ -92,6 +92,24 @@ protected:
         return RunningGame::OnTop(path).Find<DsLayoutChanger>()->GetCurrentLayoutName();
     }
     static bool Shows(const std::string& path) { return RunningGame::OnTop(path).IsActive(); }
+    static int CoinsInPurse()
+    {
+        SceneObject& bar = Scenes::Current().Find<CurrencyBarController>()->Owner();
+        return std::stoi(bar.At("Coins/Text").Find<TextController>()->CurrentText());
+    }
+
+    /// The highest number that the purse shows in any frame until then.
+    static int MostCoinsUntil(const std::function<bool()>& condition)
+    {
+        int most = CoinsInPurse();
+        StepUntil(
+            [&] {
+                most = std::max(most, CoinsInPurse());
+                return condition();
+            },
+            Pace::Real);
+        return most;
+    }
     static TextKey Popup() { return GetPersistentObject<PopupManager>()->Queue().at(0)->Message; }
 
     static long CountOf(const std::vector<std::string>& reports, std::string_view word)
@@ -159,19 +177,16 @@ TEST_F(ShopAndReveals, ASpinTakenFromItsInfoSheetIsOffTheCardToo)
 
 TEST_F(ShopAndReveals, ThePurseLearnsOfAPrizeWhenItLands)
 {
-    const auto coinsShown = [] {
-        return Scenes::Current().Find<CurrencyBarController>()->Owner().At("Coins/Text").Find<TextController>()->CurrentText();
-    };
     Own(300, 0);
     OpenShop();
     NextGrant(R"([{"Coins": 70}])");
     Press(Daily);
     AwaitScreen<ProductReceivedScene>();
     AwaitPush([] { return Player()->Bank->Coins == 370; });
-    EXPECT_EQ(coinsShown(), "300") << "the wheel is still turning";
+    EXPECT_EQ(CoinsInPurse(), 300) << "the wheel is still turning";
     Reach(Continue);
     StepFor(3);
-    EXPECT_EQ(coinsShown(), "370");
+    EXPECT_EQ(CoinsInPurse(), 370);
 
     RunPhoneSwitch("ad-outcome watched");
     NextGrant(R"([{"Coins": 30}])");
@@ -181,11 +196,50 @@ TEST_F(ShopAndReveals, ThePurseLearnsOfAPrizeWhenItLands)
             && Text(Reveal + "Showcase/Thing/Quantity") == "30"; // below the wheel
     });
     AwaitPush([] { return Player()->Bank->Coins == 400; });
-    EXPECT_EQ(coinsShown(), "370");
+    EXPECT_EQ(CoinsInPurse(), 370);
     Navigation().TopScene()->OnBackClick();
     AwaitScreen<ShopScene>();
-    EXPECT_EQ(coinsShown(), "400") << "who leaves early has it all the same";
+    EXPECT_EQ(CoinsInPurse(), 400) << "who leaves early has it all the same";
 }
+
+TEST_F(ShopAndReveals, ThePurseKeepsADailyPrizeToItselfUntilTheWheelTurns)
+{
+    Own(300, 0);
+    Backend.Control("hub-order before");
+    OpenShop();
+    NextGrant(R"([{"Coins": 70}])");
+    Press(Daily);
+    EXPECT_EQ(MostCoinsUntil([] { return bool(RunningGame::Showing<ProductReceivedScene>()); }), 300);
+    EXPECT_EQ(Player()->Bank->Coins, 370);
+}
+
+TEST_F(ShopAndReveals, CoinsThatComeWhileAnOfferIsReadAreInThePurseAfterIt)
+{
+    Own(300, 0);
+    OpenShop();
+    Press(FirstOutfit);
+    Reach(Buy);
+    Own(350, 0);
+    Press(Panel + "Close");
+    AwaitScreen<ShopScene>();
+    EXPECT_EQ(CoinsInPurse(), 350);
+    Own(400, 0);
+    EXPECT_EQ(CoinsInPurse(), 400);
+}
+
+class PurchasesInPushOrder : public ShopAndReveals, public testing::WithParamInterface<const char*> {};
+
+TEST_P(PurchasesInPushOrder, ThePurseKeepsAChestsCoinsToItselfUntilItIsOpened)
+{
+    Own(300, 500);
+    Backend.Control(GetParam());
+    OpenShop(ShopInitTab::CardsTab);
+    Press(List + "CardsAndChests/Chests/ChestCard");
+    Press(Buy);
+    EXPECT_EQ(MostCoinsUntil([] { return IsInReach("Screen/SafeArea/Open"); }), 300);
+    EXPECT_GT(Player()->Bank->Coins, 300);
+}
+INSTANTIATE_TEST_SUITE_P(, PurchasesInPushOrder, testing::Values("hub-order before", "hub-order after"));
 
 TEST_F(ShopAndReveals, AVisitReportsTheAdvertOfferOnlyWhereItIsShown)
 {
@@ -397,6 +451,7 @@ TEST_F(ShopAndReveals, APurseThatALostPurchaseHasEmptiedIsEnoughToAskAgain)
     for (const std::string& button : {FirstOutfit, Buy, GiveUp})
         Press(button);
     AwaitPush([] { return Player()->Bank->Coins == 0; });
+    EXPECT_EQ(CoinsInPurse(), 0);
     Press(Buy);
     Reach(Continue);
     EXPECT_EQ(Text(Reveal + "Words/Name"), "Ribbon");
