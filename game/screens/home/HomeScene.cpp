@@ -214,11 +214,21 @@ void HomeScene::OnPartyUpdated(const Ref<PartyUpdate>& partyUpdate)
 {
     const ObjectRef<MatchFlowController> flow = GetPersistentObject<MatchFlowController>();
     if (partyUpdate->State == PartyState::Forming || flow->HasFinished(*partyUpdate))
-        FollowFormingParty(*partyUpdate);
+        FollowFormingParty(*WithoutOldEvent(partyUpdate));
     else if (partyUpdate->State == PartyState::FindingMatch || partyUpdate->State == PartyState::InGame)
         flow->StartFlow(partyUpdate);
     else
         throw ArgumentError(fmt::format("Home doesn't expect a party in the state {}.", NameOf(partyUpdate->State)));
+}
+
+/// Home is given the last update again when it is back, and must not announce again who joined or left with it.
+Ref<PartyUpdate> HomeScene::WithoutOldEvent(const Ref<PartyUpdate>& partyUpdate)
+{
+    if (std::exchange(SceneData()->ShownParty, partyUpdate) != partyUpdate)
+        return partyUpdate;
+    const auto repeated = MakeRef<PartyUpdate>(*partyUpdate);
+    repeated->PartyUpdateEvent = PartyUpdateEvent::Unknown;
+    return repeated;
 }
 
 void HomeScene::FollowFormingParty(const PartyUpdate& partyUpdate)

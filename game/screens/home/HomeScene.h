@@ -55,6 +55,7 @@ private:
     void ShowRankingNag();
     Routine WaitToEnableRankingNag();
     void UpdateNotificationCounters();
+    Ref<PartyUpdate> WithoutOldEvent(const Ref<PartyUpdate>& partyUpdate);
     void FollowFormingParty(const PartyUpdate& partyUpdate);
     void SetWaitingForMatch(bool isWaiting);
     void EnableHomeButtons(bool enable);

@@ -1,6 +1,6 @@
 #pragma once
 #include "framework/scenes/SceneData.h"
-#include "game/Valdor.h"
+#include "game/domain/party/PartyUpdate.h"
 
 namespace Kwex::Valdor {
 
@@ -9,6 +9,7 @@ struct HomeSceneData final : ISceneData {
     std::string SceneName() const override { return "Home"; }
 
     bool OpenedFromLaunchScene; // until anything else has been in view
+    Ref<PartyUpdate> ShownParty;
 };
 
 } // namespace Kwex::Valdor

@@ -6,6 +6,7 @@
 #include "engine/text/Label.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/MainButton.h"
+#include "framework/motion/KinomatorBase.h"
 #include "framework/scenes/loading/LoadingManager.h"
 #include "game/domain/player/PlayerParts.h"
 #include "game/screens/home/HomeScene.h"
@@ -15,6 +16,7 @@
 #include "game/screens/quitgame/QuitGameModalScene.h"
 #include "game/screens/rateus/FeedbackScene.h"
 #include "game/screens/rateus/RateUsScene.h"
+#include "game/screens/shop/ShopScene.h"
 #include "game/services/account/AccountService.h"
 #include "game/services/modes/IMatchModeService.h"
 #include "game/widgets/medals/DailyMedalBarController.h"
@@ -125,6 +127,28 @@ TEST_F(Home, AMemberWhoseLeaderChangesTheModeIsToldAndNoLongerReady)
     AwaitCalls("PartyPlayerNotReady", 1);
     ASSERT_EQ(Popups().Queue().size(), 1);
     EXPECT_EQ(Popups().Queue().front()->Message, TextKey::game_mode_change_feedback);
+}
+
+TEST_F(Home, AFriendWhoJoinsIsAnnouncedOnceAndNotAgainWhenHomeIsBack)
+{
+    const auto isAnnounced = [] { // by a bounce, with its sound
+        SceneObject& bar = Scenes::Current().FindNamed("PartyBar")->At("Joined");
+        return bar.Find<KinomatorBase>()->PlayingKinomationPreset == KinomationPreset::Action;
+    };
+    Push({.Members = 2});
+    EXPECT_FALSE(isAnnounced());
+    Push({.Members = 3});
+    EXPECT_TRUE(isAnnounced());
+
+    Navigation().Push(
+        MakeRef<ShopSceneData>(ShopAnalyticsSourceElement::ShopNavigation, SourceScene::Home, ShopInitTab::Default));
+    AwaitScreen<ShopScene>();
+    Navigation().Pop();
+    AwaitScreen<HomeScene>();
+    StepFor(1);
+    EXPECT_FALSE(isAnnounced());
+    Push({.Members = 4});
+    EXPECT_TRUE(isAnnounced());
 }
 
 TEST_F(Home, ModesThatAreUnlockedWhileHomeIsOpenCanBePickedAtOnce)
