@@ -8,6 +8,7 @@
 #include "game/modes/platforms/SwsWaterManager.h"
 #include "game/pawns/PawnController.h"
 #include "game/pawns/looks/PawnAnimatorController.h"
+#include "game/pawns/looks/PawnVfxController.h"
 #include "game/pawns/movement/PawnMovementController.h"
 
 namespace Kwex::Valdor {
@@ -40,9 +41,13 @@ void SwsPlayerManager::CheckWaterKill(const SwsPlayer& player)
 /// Whose round is over is still to be seen for a while, winners that were in mid-jump included.
 void SwsPlayerManager::OnStep()
 {
-    for (const Ref<SwsPlayer>& player : AllPlayers())
-        if ((player->Qualified || player->Eliminated) && player->Pawn && player->Pawn->IsLocalPlayerOrBot())
-            KeepAfloat(*player->Pawn);
+    for (const Ref<SwsPlayer>& player : AllPlayers()) {
+        if (!(player->Qualified || player->Eliminated) || !player->Pawn || !player->Pawn->IsLocalPlayerOrBot())
+            continue;
+        KeepAfloat(*player->Pawn);
+        if (player->IsLocal && !player->ShownEliminatedBanner) // its picture waits for the server, which a break may hold up
+            player->Pawn->VfxController->Postpone(VfxType::DeathAcid);
+    }
 }
 
 /// On the liquid, or on a pillar that has come up from below.

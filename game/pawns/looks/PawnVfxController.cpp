@@ -86,6 +86,12 @@ void PawnVfxController::StopVfx(VfxType type)
         effect->Stop();
 }
 
+void PawnVfxController::Postpone(VfxType type)
+{
+    if (const auto changing = VfxsInPool[PlaceInPool(type)].As<VfxPawn>())
+        changing->Postpone();
+}
+
 void PawnVfxController::Ban(VfxType type)
 {
     Banned |= GetEcsVfxType(type);

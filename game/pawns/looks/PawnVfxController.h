@@ -34,6 +34,8 @@ public:
     void PlayVfx(VfxType type);
     /// Only loops can be stopped.
     void StopVfx(VfxType type);
+    /// What it has yet to do waits for its whole delay again.
+    void Postpone(VfxType type);
     /// Ends any, with all that it has yet to do, for good: another client may ask for it a little longer.
     void Ban(VfxType type);
     bool IsPlaying(VfxType type) const;

@@ -50,11 +50,24 @@ void VfxPawn::Change(PawnVfxController& pawn)
     if (VisualElementsChange != VisualElementsChangeState::NoChange)
         pawn.HideVisualElements(VisualElementsChange == VisualElementsChangeState::Hide);
     if (DelayedVfx)
-        CallAfter(Delay, [this] { PlayOn(*DelayedVfx, *VfxController); });
+        PlayDelayed();
     if (RespawnAfter)
         pawn.StartRoutine(pawn.RespawnAfterRespawnTime());
     if (InvulnerabilityFeedback)
         pawn.SetInvulnerability(true);
+}
+
+void VfxPawn::PlayDelayed()
+{
+    Delayed = CallAfter(Delay, [this] { PlayOn(*DelayedVfx, *VfxController); });
+}
+
+void VfxPawn::Postpone()
+{
+    if (!Delayed.IsRunning())
+        return;
+    Delayed.Stop();
+    PlayDelayed();
 }
 
 void VfxPawn::Stop()

@@ -19,9 +19,12 @@ public:
     static void PlayOn(Vfx& effect, PawnVfxController& pawn);
 
     void Stop() override;
+    /// If the delayed effect is yet to come, its whole delay begins anew.
+    void Postpone();
 
 private:
     void Change(PawnVfxController& pawn);
+    void PlayDelayed();
 
     bool RespawnAfter = false; // plays Respawn after the pawn's respawn time
     bool ResetChanges = false; // a change of transparency ends at once
@@ -35,6 +38,7 @@ private:
     bool InvulnerabilityFeedback = false;
     ObjectRef<Vfx> DelayedVfx;
     float Delay = 0;
+    RoutineHandle Delayed;
 
     ObjectRef<PawnVfxController> VfxController;
 };

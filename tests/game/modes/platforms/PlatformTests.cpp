@@ -1,6 +1,10 @@
 #include "engine/base/Lists.h"
+#include "engine/cameras/CameraBrain.h"
+#include "engine/cameras/VirtualCamera.h"
+#include "engine/graphics/Camera.h"
 #include "engine/navigation/NavigationGraph.h"
 #include "game/match/GameStateManager.h"
+#include "game/match/camera/CameraManager.h"
 #include "game/match/camera/TimelineCinematicController.h"
 #include "game/modes/platforms/SwsMonsterController.h"
 #include "game/modes/platforms/SwsMonsterManager.h"
@@ -11,6 +15,7 @@
 #include "game/modes/platforms/SwsWaterManager.h"
 #include "game/pawns/VectorExtensions.h"
 #include "game/pawns/bots/RunnerBotController.h"
+#include "game/pawns/looks/PawnVfxController.h"
 #include "game/session/modes/SwsComponents.h"
 #include "tests/game/modes/common/survival/SeededRound.h"
 
@@ -126,6 +131,27 @@ TEST_P(Platforms, CarryWhoHasDrownedAndFloatsUntilTheirPictureIsTaken)
     platform.RisePlatform(water, water + 4, 0, 1);
     TickFor(1.5);
     EXPECT_NEAR(body.Position().y, water + 4, 0.05f);
+}
+
+TEST_P(Platforms, KeepWhoHasDrownedInSightUntilTheServerIsHeardAgainAndTheirPictureIsTaken)
+{
+    Join<SwsSceneData>(SessionType::Sws, 30);
+    const ObjectRef<PawnController> pawn = PawnOf(0);
+    BodyOf(0).SetPosition({17, The<SwsWaterManager>().Height, 0});
+    while (LocalPawn())
+        RunFor(0.1);
+    RunFor(5);
+    Session->Ecs()->SyncSystem()->First<Ecs::LocalPlayerTag>()->Entity().AddComponent<Ecs::Eliminated>();
+    Tick();
+    const CameraManager& cameras = *World().CameraManager;
+    const auto isCloseup = [&] { return cameras.Camera->Owner().Find<CameraBrain>()->LiveCamera() != cameras.BaseCamera; };
+    StepUntil(isCloseup);
+    while (isCloseup()) {
+        ASSERT_EQ(pawn->VfxController->Transparency(), 0);
+        RunFor(0.1);
+    }
+    RunFor(2);
+    EXPECT_EQ(pawn->VfxController->Transparency(), 1);
 }
 
 TEST_P(Platforms, LetAWinnerInMidJumpComeToRestOnTheLiquid)
