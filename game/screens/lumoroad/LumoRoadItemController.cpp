@@ -11,6 +11,7 @@
 #include "game/screens/lumoroad/LumoPointsIndicatorController.h"
 #include "game/screens/lumoroad/LumoRoadItemView.h"
 #include "game/screens/lumoroad/RewardInfo.h"
+#include "game/screens/rewards/Purse.h"
 #include "game/screens/rewards/RevealGrant.h"
 #include "game/screens/shell/asyncresponse/AsyncResponseCaller.h"
 #include "game/services/road/ILumoRoadService.h"
@@ -96,7 +97,7 @@ Task<> BaseLumoRoadItemController::CollectClick(int levelNumber)
     // A window that turns meanwhile may give the cell to another level. The reveal is owed all the same.
     const auto showsIt = [this, levelNumber] { return IsAlive() && ShownLevel == levelNumber; };
     const auto redeem = [road = LumoRoadService, levelNumber] { return road->RedeemReward(levelNumber); };
-    const auto response = co_await AsyncResponseCaller::Call(redeem);
+    const auto response = co_await Purse::HoldPrizeOf(AsyncResponseCaller::Call(redeem));
     if (response.Fail())
         co_return;
     if (showsIt()) {

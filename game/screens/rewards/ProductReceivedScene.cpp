@@ -215,7 +215,7 @@ Task<> ProductReceivedScene::OnClickDrawSpinAgain()
 {
     if (!NextReceivingProduct || !CanOfferAdvertSpin())
         co_return;
-    const Ref<GameContent> prize = co_await SpinForAdvert();
+    const Ref<GameContent> prize = co_await Purse::HoldPrizeOf(SpinForAdvert());
     if (!prize || !IsAlive())
         co_return;
     TryEnableSpinAgainButton();

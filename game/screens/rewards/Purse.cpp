@@ -1,13 +1,9 @@
 #include "game/screens/rewards/Purse.h"
 
-#include "engine/base/Finally.h"
 #include "framework/application/Lookups.h"
 #include "game/domain/rewards/GameContent.h"
 #include "game/screens/debug/DebugProductReceivedReportManager.h"
-#include "game/widgets/topbar/CurrencyBarController.h"
 #include "game/widgets/topbar/TopBarController.h"
-
-#include <algorithm>
 
 namespace Kwex::Valdor::Purse {
 
@@ -23,12 +19,12 @@ void Show(bool isShown)
 
 int CoinsBefore(int coinsToCome)
 {
-    return std::max(GetService<IAccountService>()->PlayerLocal()->Bank->Coins - coinsToCome, 0);
+    return Bar().BankBefore(coinsToCome, 0).Coins;
 }
 
 int GemsBefore(int gemsToCome)
 {
-    return std::max(GetService<IAccountService>()->PlayerLocal()->Bank->Gems - gemsToCome, 0);
+    return Bar().BankBefore(0, gemsToCome).Gems;
 }
 
 void SetBackBy(const GameContent& grant)
@@ -37,17 +33,6 @@ void SetBackBy(const GameContent& grant)
         DebugProductReceivedReportManager::AddReport(
             ReportType::Decrease, ProductType::Coins, coins, AbilityName::Unknown, "[Purse]: SetBackBy");
     Bar().ResetToOldBank(grant.TotalCoinsReceived(), grant.TotalGemsReceived());
-}
-
-Task<Ref<GameContent>> HoldPrizeOf(Task<Ref<GameContent>> purchase)
-{
-    const ObjectRef<CurrencyBarController> bar = Bar();
-    bar->HoldGains();
-    const Finally release([bar] {
-        if (bar)
-            bar->ReleaseGains();
-    });
-    co_return co_await purchase;
 }
 
 } // namespace Kwex::Valdor::Purse

@@ -96,7 +96,8 @@ void CurrencyBarController::OnPlayerUpdated(const Ref<IPlayerLocal>& playerLocal
 
 void CurrencyBarController::HoldGains()
 {
-    MostToShow = GetService<IAccountService>()->PlayerLocal()->Bank;
+    BeforePurchase = GetService<IAccountService>()->PlayerLocal()->Bank;
+    MostToShow = BeforePurchase;
 }
 
 void CurrencyBarController::ReleaseGains()
@@ -105,10 +106,18 @@ void CurrencyBarController::ReleaseGains()
     ResetToOldBank(0, 0);
 }
 
-void CurrencyBarController::ResetToOldBank(int coinsAmount, int gemsAmount)
+PlayerBank CurrencyBarController::BankBefore(int coinsToCome, int gemsToCome) const
 {
     const Ref<PlayerBank> bank = GetService<IAccountService>()->PlayerLocal()->Bank;
-    SetText(PlayerBank(std::max(bank->Coins - coinsAmount, 0), std::max(bank->Gems - gemsAmount, 0)));
+    if (bank == BeforePurchase)
+        return *bank;
+    return PlayerBank(std::max(bank->Coins - coinsToCome, 0), std::max(bank->Gems - gemsToCome, 0));
+}
+
+void CurrencyBarController::ResetToOldBank(int coinsAmount, int gemsAmount)
+{
+    if (!MostToShow)
+        SetText(BankBefore(coinsAmount, gemsAmount));
 }
 
 void CurrencyBarController::PlayCoinsReceivedAnimation()

@@ -42,6 +42,9 @@ public:
     void HoldGains();
     void ReleaseGains();
 
+    /// The player's bank without what of it is still to be revealed.
+    PlayerBank BankBefore(int coinsToCome, int gemsToCome) const;
+
     // For a reveal: back to the balance before the grant, and up again as the pieces land.
     void ResetToOldBank(int coinsAmount, int gemsAmount);
     void PlayCoinsReceivedAnimation();
@@ -63,7 +66,8 @@ private:
     ObjectRef<KinomatorBase> SequencerGems;
     AssetRef<AudioClip> SfxCoinGain;
     AssetRef<AudioClip> SfxGemGain;
-    Ref<PlayerBank> MostToShow; // while gains are held
+    Ref<PlayerBank> MostToShow;     // while gains are held
+    Ref<PlayerBank> BeforePurchase; // while the player has this very one, the push with what was bought is still to come
     Tween CoinsCount;
     Tween GemsCount;
     bool Showing = false;

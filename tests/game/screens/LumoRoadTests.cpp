@@ -3,6 +3,7 @@
 #include "engine/platform/Screen.h"
 #include "engine/widgets/RecyclingList.h"
 #include "engine/widgets/ScrollView.h"
+#include "framework/phone/steering/PhoneSwitches.h"
 #include "game/screens/home/HomeScene.h"
 #include "game/screens/lumoroad/LumoPointsIndicatorController.h"
 #include "game/screens/lumoroad/LumoRoadScene.h"
@@ -11,6 +12,7 @@
 #include "game/services/skins/ICharacterAssetsLoadingService.h"
 #include "game/services/skins/SkinDefinition.h"
 #include "game/widgets/TextController.h"
+#include "game/widgets/topbar/CurrencyBarController.h"
 #include "tests/game/services/BootedGame.h"
 
 namespace Kwex::Valdor {
@@ -74,6 +76,39 @@ TEST_F(LumoRoadScreen, CellsKeepNothingOfTheirLastLevel)
     EXPECT_FALSE(CellOfLevel(1).At(Collect).IsActive());
     Await(Hand::Push(Control::Escape));
     EXPECT_TRUE(AwaitScreen<HomeScene>()->TryGetSceneDataResult<LumoRoadSceneResult>());
+}
+
+TEST_F(LumoRoadScreen, CoinsWhosePushIsLateTakeNothingOutOfThePurse)
+{
+    OpenWith(R"({"Level": 2, "Coins": 300, "PendingRewards": [1]})");
+    const auto coinsInPurse = [] {
+        SceneObject& bar = Scenes::Current().Find<CurrencyBarController>()->Owner();
+        return std::stoi(bar.At("Coins/Text").Find<TextController>()->CurrentText());
+    };
+    int fewest = 300;
+    const auto stepToButton = [&](const std::string& button) {
+        StepUntil([&] {
+            fewest = std::min(fewest, coinsInPurse());
+            return RunningGame::Showing<ProductReceivedScene>() && Hand::CanTap(RunningGame::OnTop(button));
+        });
+    };
+    const std::string buttons = "Screen/Front/SafeArea/Foot/Buttons/";
+    RunPhoneSwitch("ad-outcome watched");
+    Backend.Control("hub-delay 500");
+    Await(Hand::Tap(CellOfLevel(1).At(Collect)));
+    stepToButton(buttons + "Multiply");
+    EXPECT_EQ(fewest, 300);
+    AwaitPush([] { return Player()->Bank->Coins == 400; });
+    StepFor(3);
+
+    fewest = coinsInPurse();
+    EXPECT_EQ(fewest, 400);
+    Tap(buttons + "Multiply");
+    StepFor(0.5);
+    stepToButton(buttons + "Others/Continue");
+    EXPECT_EQ(fewest, 400);
+    StepFor(3);
+    EXPECT_EQ(coinsInPurse(), 500);
 }
 
 TEST_F(LumoRoadScreen, AnOutfitWithoutItsPictureIsNamedInTheLog)

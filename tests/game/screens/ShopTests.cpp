@@ -211,6 +211,31 @@ TEST_F(ShopAndReveals, ThePurseKeepsADailyPrizeToItselfUntilTheWheelTurns)
     Press(Daily);
     EXPECT_EQ(MostCoinsUntil([] { return bool(RunningGame::Showing<ProductReceivedScene>()); }), 300);
     EXPECT_EQ(Player()->Bank->Coins, 370);
+
+    Reach(Continue);
+    StepFor(3);
+    RunPhoneSwitch("ad-outcome watched");
+    NextGrant(R"([{"Coins": 30}])");
+    Press(Reveal + "Foot/Buttons/Others/SpinAgain");
+    const auto turnsAgain
+        = [] { return RunningGame::Showing<ProductReceivedScene>() && Text(Reveal + "Showcase/Thing/Quantity") == "30"; };
+    EXPECT_EQ(MostCoinsUntil(turnsAgain), 370);
+    EXPECT_EQ(Player()->Bank->Coins, 400);
+}
+
+TEST_F(ShopAndReveals, APrizeWhosePushIsLateTakesNothingOutOfThePurse)
+{
+    Own(300, 0);
+    Backend.Control("hub-delay 60000");
+    OpenShop();
+    NextGrant(R"([{"Coins": 70}])");
+    Press(Daily);
+    StepUntil([] {
+        EXPECT_GE(CoinsInPurse(), 300);
+        return IsInReach(Continue);
+    });
+    StepFor(3);
+    EXPECT_EQ(CoinsInPurse(), 370);
 }
 
 TEST_F(ShopAndReveals, CoinsThatComeWhileAnOfferIsReadAreInThePurseAfterIt)

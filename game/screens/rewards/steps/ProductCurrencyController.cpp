@@ -8,6 +8,7 @@
 #include "game/screens/ad/WatchAdvert.h"
 #include "game/screens/rewards/ProductReceivedTheme.h"
 #include "game/screens/rewards/ProductReceivedThemeController.h"
+#include "game/screens/rewards/Purse.h"
 #include "game/screens/rewards/steps/MultiplyRewardController.h"
 #include "game/screens/rewards/steps/ProductStage.h"
 #include "game/screens/shell/asyncresponse/AsyncResponseCaller.h"
@@ -73,7 +74,7 @@ Task<> ProductCurrencyController::Multiply(Ref<IRewardedLumoRoadMultiplyService>
     if (!co_await WatchAdvert(placement))
         co_return;
     const auto redeem = [config] { return GetService<IRewardService>()->RedeemMultipliedReward(config); };
-    const auto response = co_await AsyncResponseCaller::Call(redeem);
+    const auto response = co_await Purse::HoldPrizeOf(AsyncResponseCaller::Call(redeem));
     if (response.Fail() || !IsAlive())
         co_return;
     WasMultiplied = true;
