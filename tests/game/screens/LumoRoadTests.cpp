@@ -12,7 +12,6 @@
 #include "game/services/skins/ICharacterAssetsLoadingService.h"
 #include "game/services/skins/SkinDefinition.h"
 #include "game/widgets/TextController.h"
-#include "game/widgets/topbar/CurrencyBarController.h"
 #include "tests/game/services/BootedGame.h"
 
 namespace Kwex::Valdor {
@@ -81,14 +80,10 @@ TEST_F(LumoRoadScreen, CellsKeepNothingOfTheirLastLevel)
 TEST_F(LumoRoadScreen, CoinsWhosePushIsLateTakeNothingOutOfThePurse)
 {
     OpenWith(R"({"Level": 2, "Coins": 300, "PendingRewards": [1]})");
-    const auto coinsInPurse = [] {
-        SceneObject& bar = Scenes::Current().Find<CurrencyBarController>()->Owner();
-        return std::stoi(bar.At("Coins/Text").Find<TextController>()->CurrentText());
-    };
     int fewest = 300;
     const auto stepToButton = [&](const std::string& button) {
         StepUntil([&] {
-            fewest = std::min(fewest, coinsInPurse());
+            fewest = std::min(fewest, CoinsInPurse());
             return RunningGame::Showing<ProductReceivedScene>() && Hand::CanTap(RunningGame::OnTop(button));
         });
     };
@@ -101,14 +96,14 @@ TEST_F(LumoRoadScreen, CoinsWhosePushIsLateTakeNothingOutOfThePurse)
     AwaitPush([] { return Player()->Bank->Coins == 400; });
     StepFor(3);
 
-    fewest = coinsInPurse();
+    fewest = CoinsInPurse();
     EXPECT_EQ(fewest, 400);
     Tap(buttons + "Multiply");
     StepFor(0.5);
     stepToButton(buttons + "Others/Continue");
     EXPECT_EQ(fewest, 400);
     StepFor(3);
-    EXPECT_EQ(coinsInPurse(), 500);
+    EXPECT_EQ(CoinsInPurse(), 500);
 }
 
 TEST_F(LumoRoadScreen, AnOutfitWithoutItsPictureIsNamedInTheLog)

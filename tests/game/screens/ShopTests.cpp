@@ -92,12 +92,6 @@ protected:
         return RunningGame::OnTop(path).Find<DsLayoutChanger>()->GetCurrentLayoutName();
     }
     static bool Shows(const std::string& path) { return RunningGame::OnTop(path).IsActive(); }
-    static int CoinsInPurse()
-    {
-        SceneObject& bar = Scenes::Current().Find<CurrencyBarController>()->Owner();
-        return std::stoi(bar.At("Coins/Text").Find<TextController>()->CurrentText());
-    }
-
     /// The highest number that the purse shows in any frame until then.
     static int MostCoinsUntil(const std::function<bool()>& condition)
     {

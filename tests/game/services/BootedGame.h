@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/assets/Scenes.h"
 #include "engine/tasks/Clock.h"
 #include "framework/analytics/LoggerSink.h"
 #include "framework/phone/ports/GameSignIn.h"
@@ -6,6 +7,8 @@
 #include "game/services/account/IAccountService.h"
 #include "game/services/hub/ISignalRService.h"
 #include "game/services/social/ISocialService.h"
+#include "game/widgets/TextController.h"
+#include "game/widgets/topbar/CurrencyBarController.h"
 #include "tests/support/ApplicationTest.h"
 
 #include <sys/resource.h>
@@ -118,6 +121,13 @@ protected:
     {
         LaunchAndBoot();
         TakeReports();
+    }
+
+    /// As the top bar shows them.
+    static int CoinsInPurse()
+    {
+        SceneObject& bar = Scenes::Current().Find<CurrencyBarController>()->Owner();
+        return std::stoi(bar.At("Coins/Text").Find<TextController>()->CurrentText());
     }
 };
 
