@@ -362,7 +362,9 @@ TEST_F(GameOnAPhone, AnEventIsAnnouncedToAllButOnlyWhoHasJoinedIsRemindedOfItsEn
 TEST_F(GameOnAPhone, AModeIsAnnouncedByNameUnlessThatMomentHasPassed)
 {
     Boot();
-    const Ref<MatchModeConfig> mode = Service<IMatchModeService>()->GetMatchModeWithPushNotification().at(0);
+    const std::vector<Ref<MatchModeConfig>> announced = Service<IMatchModeService>()->GetMatchModeWithPushNotification();
+    const Ref<MatchModeConfig> mode = announced.at(0);
+    announced.at(1)->Start = DateTime::UnixEpoch(); // else the next week would be announced, too
     ValdorTimeNotificationElement& reminder = *Service<IConfigService>()->Config()->Notification->GameMode;
     reminder.Title = "{eventName} is here";
     reminder.TimeToTrigger = TimeSpan::FromHours(2);
