@@ -110,6 +110,13 @@ protected:
     /// Changes the player on the backend: `Set(R"({"Coins":5})")`. A push follows.
     void Set(const std::string& members) const { Backend.Control("set " + Player()->Id.ToString() + " " + members); }
 
+    /// As the top bar shows them.
+    static int CoinsInPurse()
+    {
+        SceneObject& bar = Scenes::Current().Find<CurrencyBarController>()->Owner();
+        return std::stoi(bar.At("Coins/Text").Find<TextController>()->CurrentText());
+    }
+
 private:
     TimeSpan Ahead;
 };
@@ -121,13 +128,6 @@ protected:
     {
         LaunchAndBoot();
         TakeReports();
-    }
-
-    /// As the top bar shows them.
-    static int CoinsInPurse()
-    {
-        SceneObject& bar = Scenes::Current().Find<CurrencyBarController>()->Owner();
-        return std::stoi(bar.At("Coins/Text").Find<TextController>()->CurrentText());
     }
 };
 
