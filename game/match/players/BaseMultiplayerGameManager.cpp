@@ -36,12 +36,6 @@ bool BaseMultiplayerGameManager::ShouldRunSync()
         && round.Any<Ecs::Abilities>() && GameShouldRunSync();
 }
 
-bool BaseMultiplayerGameManager::HasServerEnded() const
-{
-    const Ref<Ecs::GameState> state = OrbisSyncSystem->FirstOrDefault<Ecs::GameState>();
-    return state && state->Value == GameStateValue::EndGame;
-}
-
 void BaseMultiplayerGameManager::Sync()
 {
     if (!ShouldRunSync())

@@ -28,9 +28,6 @@ protected:
     virtual void GameSync(TimeSpan /*timeSinceStart*/) {}
     virtual bool GameShouldRunSync() { return true; }
 
-    /// By the server's word, whose last tick brings the verdicts. What moves stands still by then, so nothing new may begin.
-    bool HasServerEnded() const;
-
     ObjectRef<BasePlayerManager> Players;
     Ref<IOrbisSyncSystem> OrbisSyncSystem;
     bool Initialized = false;

@@ -9,6 +9,7 @@
 #include "game/services/analytics/IValdorAnalyticsService.h"
 #include "game/session/components/ResultComponents.h"
 #include "game/session/components/RoundComponents.h"
+#include "game/session/systems/IOrbisSyncSystem.h"
 
 namespace Kwex::Valdor::RoundNews {
 namespace {
@@ -26,6 +27,12 @@ bool TakeRecordOfKind(const Entity& localPlayer, const PerformanceInfo& performa
 }
 
 } // namespace
+
+bool HasServerEnded(const IOrbisSyncSystem& round)
+{
+    const Ref<Ecs::GameState> state = round.FirstOrDefault<Ecs::GameState>();
+    return state && state->Value == GameStateValue::EndGame;
+}
 
 void ShowProgress(ClassificationWindowController& window, const Ecs::QualificationProgress* qualifications,
     const Ecs::EliminationProgress* eliminations)

@@ -4,6 +4,7 @@
 namespace Kwex::Valdor {
 
 class ClassificationWindowController;
+class IOrbisSyncSystem;
 struct PerformanceInfo;
 
 namespace Ecs {
@@ -12,8 +13,11 @@ struct EndgameCountdown;
 struct QualificationProgress;
 } // namespace Ecs
 
-/// Puts what the server says of a round on the display, in whichever way the mode is handed its entities.
+/// What the server says of a round, and its way onto the display, however the mode is handed its entities.
 namespace RoundNews {
+
+/// The server's last tick brings the verdicts. What moves stands still by then, so nothing new may begin.
+bool HasServerEnded(const IOrbisSyncSystem& round);
 
 /// Either may be null. Where there are both, the eliminations have the last word.
 void ShowProgress(ClassificationWindowController& window, const Ecs::QualificationProgress* qualifications,

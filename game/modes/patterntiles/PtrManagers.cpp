@@ -3,6 +3,7 @@
 #include "engine/objects/SceneObject.h"
 #include "game/match/analytics/AnalyticsSection.h"
 #include "game/match/analytics/SectionAnalyticsManager.h"
+#include "game/match/players/RoundNews.h"
 #include "game/modes/common/seeds/SeedManager.h"
 #include "game/modes/patterntiles/PtrTurnManager.h"
 #include "game/modes/patterntiles/hints/PtrHintManager.h"
@@ -36,7 +37,7 @@ void PtrGameManager::GameInit()
 
 void PtrGameManager::GameSync(TimeSpan timeSinceStart)
 {
-    if (HasServerEnded())
+    if (RoundNews::HasServerEnded(*OrbisSyncSystem))
         return;
     Owner().Find<SeedManager>()->Sync();
     Owner().Find<PtrTileGridManager>()->Init();

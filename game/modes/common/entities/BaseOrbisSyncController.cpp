@@ -9,7 +9,6 @@
 #include "game/match/camera/CameraManager.h"
 #include "game/match/display/MedalDisplayController.h"
 #include "game/match/players/RoundNews.h"
-#include "game/modes/common/turns/TurnNews.h"
 #include "game/pawns/PawnController.h"
 #include "game/pawns/movement/NetworkPawnMovement.h"
 #include "game/session/components/MovementComponents.h"
@@ -64,7 +63,7 @@ void BaseOrbisSyncController::SyncPlayer()
     }
     CheckDriver();
     UpdateRemotePosition();
-    if (Pawn->PossessorMode == PossessorMode::NetworkPlayer && TurnNews::StateOf(*OrbisSyncSystem) == GameStateValue::EndGame)
+    if (Pawn->PossessorMode == PossessorMode::NetworkPlayer && RoundNews::HasServerEnded(*OrbisSyncSystem))
         PawnDrivers::LeaveToItself(*Pawn);
     ShowVerdicts();
     ShowSpectating();

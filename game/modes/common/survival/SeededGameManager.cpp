@@ -4,6 +4,7 @@
 #include "framework/logging/Log.h"
 #include "game/match/GameWorldEssentials.h"
 #include "game/match/camera/TimelineCinematicController.h"
+#include "game/match/players/RoundNews.h"
 #include "game/modes/common/seeds/SeedManager.h"
 #include "game/modes/common/survival/NamedStep.h"
 #include "game/session/components/RoundComponents.h"
@@ -32,7 +33,7 @@ bool SeededGameManager::GameShouldRunSync()
 
 void SeededGameManager::GameSync(TimeSpan timeSinceStart)
 {
-    if (HasServerEnded())
+    if (RoundNews::HasServerEnded(*OrbisSyncSystem))
         return;
     // No round lasts that long, and one such time would have a tick build millions of steps.
     constexpr TimeSpan Longest = TimeSpan::FromMinutes(30);
