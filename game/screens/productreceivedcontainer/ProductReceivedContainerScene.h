@@ -22,6 +22,7 @@ private:
     Valdor::TopBarConfig TopBarConfig() const override;
     Task<> ValdorWillAppear() override;
     Task<> DidAppear() override;
+    Task<> ValdorWillDisappear() override;
 
     Routine ShowAllProducts(Ref<GameContent> grant);
 
