@@ -174,7 +174,7 @@ void EventSystem::Follow(const PointerChange& change)
     }
 }
 
-/// To be asked once a press, which it notes for the next.
+/// Remembers the press for the next call, so call it exactly once for each.
 bool EventSystem::IsHammering(Vector2 place)
 {
     const bool isElsewhere = glm::distance(place, std::exchange(LastPress, place)) > FingerWidth * float(DragThreshold());
